@@ -1,4 +1,5 @@
 using Backend;
+using Engine;
 using Game;
 using GameMessages;
 
@@ -55,6 +56,15 @@ public partial class MatchServerTests
         GameMode[] open = [.. Schedule.Modes.Where(mode => Servers.World.Calendar.Window(mode) != null)];
         Assert.True(open.Length > 1);
         Assert.Subset(People.RoleIDs.Select(roleID => Servers.World.MatchServer.ModeOf(roleID)?.Mode).ToHashSet(), open.ToHashSet<GameMode?>());
+    }
+
+    [Fact]
+    public void While_guilds_play_each_other_there_is_still_some_of_each_mode_to_watch()
+    {
+        Servers.World.Calendar.TurnTo("UnionMatch:1", null);
+        HashSet<GamePlayMode> wanted = [GamePlayMode.SINGLE, GamePlayMode.TEAM, GamePlayMode.BATTLEROYALE];
+        for (int hour = 0; hour < 24; hour++, Date = Clock.Utc().AddHours(1))
+            Assert.Superset(wanted, Ask(m_Ann, new HttpRequestWitnessList()).witnessList.Select(static entry => entry.battleType).ToHashSet());
     }
 
     [Theory]

@@ -56,7 +56,8 @@ public class InGameBattleRoyaleRankUI : GameNetBehaviour
     {
         HideSurvivalTips();
         foreach (Text text in (Text[])[m_DropBlood, m_DynamicState1, m_DynamicState2]) text.Owner.SetActive(false);
-        this.After(c_SloganDelay, ShowSlogan);
+        // Who is out comes back to watch, and knows what it is about.
+        if (!GameRuntimeMP.WitnessMode) this.After(c_SloganDelay, ShowSlogan);
         ShowLevelUpRequest();
     }
 

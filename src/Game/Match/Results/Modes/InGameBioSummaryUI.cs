@@ -40,7 +40,8 @@ public class InGameBioSummaryUI : Component
         m_LiveTime.Value = result.liveTime < 1 ? $"0{Localization.Second}" : UITimeText.GetFormatTime(result.liveTime, "");
         ShowScore(m_BaseScore, result.baseScore);
         m_EvaluateState.State = result.evaluate;
-        m_TotalScore.Value = StringUtility.Format(Localization.ScoresGot, result.score);
+        m_TotalScore.Value = GameRuntimeMP.Counts ? StringUtility.Format(Localization.ScoresGot, result.score)
+            : $"{Localization.ThisMatchScore} {result.score}";
         m_WitnessButton.SetActive(!GameRuntimeMP.WitnessMode && result.winType == Out);
         m_ButtonState.m_Widget.Owner.SetActive(!GameRuntimeMP.WitnessMode || GameRuntimeMP.EnterWitnessFromSummary);
         m_ButtonState.State = GameRuntimeMP.IsCustomRoom ? Ways.ForRoom : Ways.ForLobby;

@@ -32,7 +32,8 @@ public class InGameGemBattleOver : Component
         m_ResultItem.SetPlayerInfo(TryGetMyNameInfo(), true);
         m_ListContainer.Fill(m_RankItemTemplate, Enumerable.Range(0, result.roleIDs.Length), (row, i) => row.SetInfo(result, i));
         int own = Array.IndexOf(result.roleIDs, LocalDataCenter.MyRoleID);
-        m_AddScore?.Value = own < 0 ? "" : $"积分加+{result.marks.At(own)}";
+        m_AddScore?.Value = own < 0 ? "" : GameRuntimeMP.Counts ? $"积分加+{result.marks.At(own)}"
+            : $"{Localization.ThisMatchScore} {result.marks.At(own)}";
         ShowWinner(result);
         LogData(result);
         m_BackToRoom.SetActive(GameRuntimeMP.IsCustomRoom);

@@ -59,7 +59,8 @@ public static class MatchStage
         StartMode(entry, GameMode.Find(edition.playMode, SpecialGameType.OFFICIAL_COMPITITION, inTeam: edition.teamMode != 0)));
 
     static void Watch(GamePlayMode mode) => GameHttpManager.Inst?.Send(new HttpRequestWitnessList(),
-        list => FriendsMatch.Watch(list.witnessList.First(entry => entry.battleType == mode && entry.specType == 0).roleID));
+        list => FriendsMatch.Watch((Array.Find(list.witnessList, entry => entry.battleType == mode && entry.specType == 0)
+            ?? throw new InvalidOperationException($"Nobody plays {mode} in this hour")).roleID));
 
     /// <summary>Watches the last listed room in which a single battle is being played.</summary>
     static void WatchRoom() => GameHttpManager.Inst?.Send(new HttpRequestGetCustomRoomLists
