@@ -1,9 +1,9 @@
-using System.Diagnostics;
 using Backend;
 using Desktop;
 using Engine;
 using Game;
 using GameMessages;
+using static Benchmarks.SteppedGame;
 
 namespace Benchmarks;
 
@@ -17,28 +17,14 @@ static class EveningBenchmarks
     const double c_UsualMinutes = 30, c_MatchSeconds = 40, c_PageSeconds = 2, c_LongestWait = 40;
     const int c_PagesBetween = 12;
 
-    /// <summary>Few frames a second: without a graphics card each is slow, and memory goes by what is shown.</summary>
-    const double c_Frame = .1;
-
     static readonly string[] s_Matches = [.. MatchStage.Matches.Where(static match => match != "tutorial" && MatchStage.EventOf(match) == null)];
 
-    static Window? s_Window;
     static bool IsHome => Scenes.Active.Name == UILobby.LobbyName && GameLobbyUI.Inst?.mLobbyHome != null;
 
-    public static void Run(double minutes)
-    {
-        if (minutes == 0) minutes = c_UsualMinutes;
-        Files.Data = Directory.CreateTempSubdirectory("snake-arena-benchmark").FullName;
-        BackendServer.StepWithFrames = ILGameRuntimeSP.StepWithFrames = true;
-        using (BackendServer servers = BackendServer.Start(Files.Data, scenario: new Scenario { Player = PlayerKind.Seasoned }))
+    public static void Run(double minutes) =>
+        SteppedGame.Run(static data => BackendServer.Start(data, scenario: new Scenario { Player = PlayerKind.Seasoned }), _ =>
         {
-            GameServer.Address = servers.Address;
-            MainThread.Claim();
-            Log.Written += static (level, text, _) => { if (level >= LogLevel.Error) Console.WriteLine(text); };
-            using Window window = s_Window = new(Options.Read(["--shots", "."]));
-            window.RunOneFrame();
-            window.Device.ShowInWindow();
-            new GameSettings().ReLoadLocalResources();
+            OpenWindow().Device.ShowInWindow();
             RenderBudget.PerFrame = Window.DrawingTime;
             ScreenStage.LogIn("benchmark", static () =>
             {
@@ -46,10 +32,8 @@ static class EveningBenchmarks
                 Scenes.Load(UILobby.LobbyName);
             });
             Until(static () => IsHome);
-            Play(minutes);
-        }
-        Directory.Delete(Files.Data, true);
-    }
+            Play(minutes == 0 ? c_UsualMinutes : minutes);
+        });
 
     static void Play(double minutes)
     {
@@ -61,7 +45,7 @@ static class EveningBenchmarks
             for (int i = 0; i < c_PagesBetween; i++) Visit(pages[page++ % pages.Length]);
             string mode = s_Matches[match % s_Matches.Length];
             MatchStage.Enter(mode);
-            if (Until(static () => InGameScene.Inst != null && InGameUI.Inst?.IsBlack() == false))
+            if (Until(static () => InGameScene.Inst != null && InGameUI.Inst?.IsBlack() == false, c_LongestWait))
             {
                 Pass(c_MatchSeconds);
                 double minute = (Clock.ExactRealTime - began) / 60;
@@ -102,37 +86,8 @@ static class EveningBenchmarks
     {
         Answer();
         if (InGameScene.Inst is { } match) match.BackToLobby();
-        if (Until(static () => IsHome)) return;
+        if (Until(static () => IsHome, c_LongestWait)) return;
         Scenes.Load(UILobby.LobbyName);
-        Until(static () => IsHome);
-    }
-
-    static long Report(string when)
-    {
-        using Process process = Process.GetCurrentProcess();
-        Console.WriteLine($"{when}: {process.WorkingSet64 >> 20} MB, of it {GC.GetTotalMemory(false) >> 20} MB of objects "
-            + $"in {GC.GetGCMemoryInfo().TotalCommittedBytes >> 20} MB, and {TextureBudget.Bytes >> 20} MB of large pictures");
-        return process.WorkingSet64;
-    }
-
-    static void Pass(double seconds)
-    {
-        double end = Clock.ExactRealTime + seconds;
-        Until(() => Clock.ExactRealTime >= end);
-    }
-
-    /// <summary>False when it didn't come about.</summary>
-    static bool Until(Func<bool> done)
-    {
-        double end = Clock.ExactRealTime + c_LongestWait;
-        while (!done())
-        {
-            if (Clock.ExactRealTime > end) return false;
-            if (WebRequest.RunningCount > 0) Thread.Sleep(2);
-            Frames.Step(WebRequest.RunningCount > 0 ? 0 : c_Frame);
-            s_Window!.GraphicsDevice.SetRenderTarget(null);
-            s_Window.GraphicsDevice.Present();
-        }
-        return true;
+        Until(static () => IsHome, c_LongestWait);
     }
 }

@@ -1,8 +1,7 @@
-using System.Diagnostics;
 using Backend;
-using Desktop;
 using Engine;
 using Game;
+using static Benchmarks.SteppedGame;
 
 namespace Benchmarks;
 
@@ -15,32 +14,19 @@ static class MemoryBenchmarks
     const int c_Matches = 20;
     const double c_PlayFor = 10;
 
-    /// <summary>Few frames a second: without a graphics card each is slow, and memory goes by what is shown, not by how often.</summary>
-    const double c_Frame = .1;
-
-    static Window? s_Window;
-
     public static void Run(bool screens)
     {
         if (Environment.GetEnvironmentVariable("DISPLAY") == null) Environment.SetEnvironmentVariable("SDL_VIDEODRIVER", "offscreen");
-        Files.Data = Directory.CreateTempSubdirectory("snake-arena-benchmark").FullName;
-        BackendServer.StepWithFrames = ILGameRuntimeSP.StepWithFrames = true;
-        using (BackendServer servers = BackendServer.Start(Files.Data, showcase: true))
+        SteppedGame.Run(static data => BackendServer.Start(data, showcase: true), servers =>
         {
-            GameServer.Address = servers.Address;
-            MainThread.Claim();
-            Log.Written += static (level, text, _) => { if (level >= LogLevel.Error) Console.WriteLine(text); };
-            new GameSettings().ReLoadLocalResources();
             if (screens) WalkScreens(servers);
             else PlayMatches();
-        }
-        Directory.Delete(Files.Data, true);
+        });
     }
 
     static void PlayMatches()
     {
-        using Window window = s_Window = new(Options.Read(["--shots", "."]));
-        window.RunOneFrame();
+        OpenWindow();
         ScreenStage.LogIn("benchmark", static () => Templates.Make("Lasting"));
         Until(static () => EnterMainGame.Inst != null);
         long second = 0, last = 0;
@@ -81,29 +67,5 @@ static class MemoryBenchmarks
         MatchStage.Enter("free");
         Until(static () => PlayerController.Inst != null);
         Pass(c_PlayFor);
-    }
-
-    static long Report(string when)
-    {
-        using Process process = Process.GetCurrentProcess();
-        Console.WriteLine($"{when}: {process.WorkingSet64 >> 20} MB, of it {GC.GetTotalMemory(false) >> 20} MB of objects");
-        return process.WorkingSet64;
-    }
-
-    static void Pass(double seconds)
-    {
-        double end = Clock.ExactRealTime + seconds;
-        Until(() => Clock.ExactRealTime >= end);
-    }
-
-    static void Until(Func<bool> done)
-    {
-        while (!done())
-        {
-            if (WebRequest.RunningCount > 0) Thread.Sleep(2);
-            Frames.Step(WebRequest.RunningCount > 0 ? 0 : c_Frame);
-            s_Window?.GraphicsDevice.SetRenderTarget(null);
-            s_Window?.GraphicsDevice.Present();
-        }
     }
 }
