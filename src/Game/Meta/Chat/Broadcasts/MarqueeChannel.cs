@@ -69,7 +69,8 @@ public class MarqueeChannel : Component
 
         float stay = m_StartDelay + m_EndDelay, way = beyond + m_LeftPadding;
         if (beyond > 0) content.MoveTo(new Vector2(start - way - m_RightPadding, 0), way / m_Speed).Ease(Ease.Linear).Delay(m_StartDelay);
-        yield return Wait.Seconds(beyond > 0 ? stay + way / m_Speed : 2 * stay);
+        // One that runs only a little way takes no less time to read than a short one.
+        yield return Wait.Seconds(Math.Max(stay + way / m_Speed, 2 * stay));
 
         Displaying = false;
         if (m_MarqueeQueue.Count == 0) Clear();
