@@ -116,6 +116,8 @@ public class ContestTests : GuildTest
         Press("StartButton");
         PlayToTheEnd(seats: 9);
         Assert.Equal(guilds, Room.RoomInfo!.curUnionNums);
+        Wait(60);
+        Assert.Equal(OnlineStatus.ONLINE, OnServers(static world => world.Presence.Status(LocalDataCenter.MyRoleID)));
         int place = Assert.Single(Room.RoomInfo!.cups);
         Assert.Equal(new[] { 100, 60, 30 }[place - 1], Room.MyUnionScores);
 

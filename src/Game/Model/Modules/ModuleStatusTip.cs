@@ -20,13 +20,10 @@ public partial class ModuleStatusTip : Component
     {
         s_Inst = this;
         ClearCounters();
+        if (m_InvitePanelTemplate != null) m_FriendInvitePanel = m_InvitePanelTemplate.Copy(UILobby.Current?.Owner);
     }
 
-    protected override void OnStart()
-    {
-        this.Every(1, .2f, UpdateUI);
-        if (m_FriendInvitePanel == null && m_InvitePanelTemplate != null) m_FriendInvitePanel = m_InvitePanelTemplate.Copy(UILobby.Current?.Owner);
-    }
+    protected override void OnStart() => this.Every(1, .2f, UpdateUI);
 
     // The states
 
