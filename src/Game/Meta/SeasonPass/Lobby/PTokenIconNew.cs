@@ -27,7 +27,7 @@ public partial class PTokenIconNew : Component
     public enum Bar { Progress, Locked }
 
     public UIState<Bar> m_ExpState;
-    public UIStateImage m_BoxState;
+    public UIState<PTokenReceipt.Badge> m_BoxState;
     public Text m_UnlockGradeText, m_ExpirePromptLabel;
     public SceneObject m_ExpirePromptTips, m_RedPoint, m_BuyItem;
     public PTokenIconAwardItem m_AwardItem;
@@ -99,7 +99,7 @@ public partial class PTokenIconNew : Component
         m_ExpState.State = IsUnlocked ? Bar.Progress : Bar.Locked;
         m_UnlockGradeText.Value = UnlockGrade + "段位解锁";
         if (!m_ExpChange) m_ExpBar.Show(ExpChangeQueue.ShownExp);
-        m_BoxState.State = IsPay ? 1 : 0;
+        m_BoxState.State = IsPay ? PTokenReceipt.Badge.Gold : PTokenReceipt.Badge.Plain;
         m_RedPoint.SetActive(IsRunning && pass is { award: > 0 });
         m_BuyItem.SetActive(pass is { isRapidly: false });
         m_AwardItem.Owner.SetActive(pass != null && ShowAwardPriview && m_AwardItem.RefreshData());

@@ -6,11 +6,13 @@ namespace Game;
 /// <summary>Base of the pages that present a received award of the season pass.</summary>
 public abstract class PTokenReceipt : UIEventListener
 {
+    public enum Badge { Plain, Gold }
+
     public PTokenItemPreview m_Preview;
     public Text m_PreviewName, m_LevelAwardName, m_ItemExchange;
 
     /// <summary>Without the pass, and with it.</summary>
-    public UIStateImage m_BoxState;
+    public UIState<Badge> m_BoxState;
 
     readonly List<ItemInfo> m_Received = [];
 
@@ -42,7 +44,7 @@ public abstract class PTokenReceipt : UIEventListener
         Opening.Listen(DressLevelManager.OnShow, HidePreview);
         Opening.Listen(DressLevelManager.OnHide, ShowPreview);
         ShowPreview();
-        m_BoxState.State = MyPTokenInfosNew?.isPay == true ? 1 : 0;
+        m_BoxState.State = MyPTokenInfosNew?.isPay == true ? Badge.Gold : Badge.Plain;
     }
 
     public override void OnExitUI() => Settle(m_Received);

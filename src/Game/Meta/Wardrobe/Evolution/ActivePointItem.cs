@@ -12,8 +12,10 @@ public class ActivePointItem : UIMaskItem
     public SceneObject m_Root;
     public UIStateItem m_Line;
 
-    /// <summary>The item, or in state 1 a secret.</summary>
-    public UIStateImage m_Icon;
+    public Image m_Icon;
+
+    /// <summary>Stands for an item that is still a secret.</summary>
+    public Sprite m_Secret;
     public UIStateImage m_QualityRound;
     public Text m_NameText, m_ActiveConditionText, m_CharmText;
     public SceneObject m_CharmObj, m_LookBtn, m_ActivateBtn;
@@ -55,14 +57,12 @@ public class ActivePointItem : UIMaskItem
         m_Toggle.Interactable = m_Item != null;
         m_CharmObj.SetActive(m_Item != null);
         m_NameText.Value = m_Item?.Name ?? Localization.SecretDecoration;
-        m_Icon.State = m_Item == null ? 1 : 0;
+        m_Icon.Sprite = m_Item == null ? m_Secret : SpriteSource.Inst.FindSprite(m_Item.Icon);
         if (m_Item != null)
         {
-            m_Icon.getImg()!.Sprite = SpriteSource.Inst.FindSprite(m_Item.Icon);
             m_CharmText.Value = NumberText.Of(LocalDataCenter.GetCharmValue(m_Item.Id));
             m_SelectFx.Color = m_ActiveFx.Color = LocalDataCenter.GetColor(m_Item.Quality - 1);
         }
-        else m_Icon.getImg()!.Sprite = m_Icon.m_Sprites[1];
         ShowSelected(false);
         UpdateLockState();
     }
@@ -129,7 +129,7 @@ public class ActivePointItem : UIMaskItem
         m_ActiveConditionText.Value = m_Item == null ? Localization.NotOpened
             : StringUtility.Format(Localization.ActiveLevelFormat, m_EvolutionConfig.MaxLevel);
         m_QualityRound.State = reached ? m_Item!.Quality : 0;
-        m_Icon.getImg()!.Grey = Locked;
+        m_Icon.Grey = Locked;
     }
 
     void ShowSelected(bool selected)
