@@ -170,6 +170,15 @@ public class AdornmentTests : LobbyTest
     }
 
     [Fact]
+    public void A_pendant_that_runs_out_while_it_is_looked_at_can_no_longer_be_put_on()
+    {
+        Open(GarderobeTabIndex.Pendant, static me =>
+            me.info.pendants = [.. me.info.pendants, new PendantInfo { pendantID = c_Donut, expiredTimeStamp = UtcTimeStamp.Now + 20 }]);
+        Assert.True(Card(c_Donut).m_UseButton.Active);
+        Until("it has run out", () => Card(c_Donut) is { m_TimeOutText.Active: true, m_UseButton.Active: false }, 25);
+    }
+
+    [Fact]
     public void Pendants_that_stay_for_good_cost_no_renewal()
     {
         Open(GarderobeTabIndex.Pendant, static me => me.info.pendants = [.. me.info.pendants.Where(static own => own.pendantID == c_Bell)]);

@@ -131,6 +131,7 @@ public partial class GarderobeUI : UIEventListener
     {
         (int before, m_LoansKnownAt) = (m_LoansKnownAt, UtcTimeStamp.Now);
         if (Array.Exists(PlayerInfo?.skinsOwned ?? [], skin => HasJustEnded(skin.expiredTimeStamp))
+            || Array.Exists(PlayerInfo?.pendants ?? [], pendant => HasJustEnded(pendant.expiredTimeStamp))
             || Array.Exists(PlayerInfo?.clothOwned ?? [], cloth => HasJustEnded(cloth.expiredTimeStamp))) RefreshPlayerInfo();
 
         bool HasJustEnded(int end) => end > before && end <= m_LoansKnownAt;
