@@ -183,6 +183,7 @@ public class PassShopTests() : DrawTest(nameof(OpenModuleType.PTokenActivities))
         Wait(1);
         Assert.Equal(GoodsCard.Stock.Owned, Card(22005).State);
         PressIn(Card(21006).Owner, "Press");
+        Assert.True(Top<CommonGoodsConfirmUI>().m_PreviewUI.m_UnownedSkinTip.Active);
         PressIn(Top<CommonGoodsConfirmUI>().Owner, "BuyBtn");
         Assert.Equal([21006], Reward());
         TakeLook();

@@ -39,12 +39,13 @@ public abstract class GoodsDialog : UIEventListener
         m_RepeatDecorationTip.Value = "";
         foreach (SceneObject part in (SceneObject[])[m_Progress, m_CombineBtn, m_Owned, m_BuyBtn]) part.SetActive(false);
 
-        bool isWorn = item.Type is DropItemType.Skin or DropItemType.HangWidget or DropItemType.Decoration;
-        m_PreviewUI.Owner.SetActive(isWorn);
-        m_Picture.Owner.SetActive(!isWorn);
+        AwardLook? look = AwardLook.Of(item);
+        m_PreviewUI.Owner.SetActive(look != null);
+        m_Picture.Owner.SetActive(look == null);
         if (item.Type == DropItemType.Skin) m_PreviewUI.PreviewSkins(item.TypeId);
         if (item.Type == DropItemType.HangWidget) m_PreviewUI.PreviewHangWidget(item.TypeId);
         if (item.Type == DropItemType.Decoration) m_PreviewUI.PreviewOrnament(item.TypeId);
+        if (item.Type is DropItemType.Wings or DropItemType.TailPipe or DropItemType.Body) m_PreviewUI.PreviewPart(look!.Value);
     }
 
     protected void ShowPrice(int type, int price)

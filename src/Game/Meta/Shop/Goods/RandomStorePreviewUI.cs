@@ -39,6 +39,10 @@ public class RandomStorePreviewUI : Component
         m_SwitchText?.Owner.Parent?.SetActive(true);
     }
 
+    /// <summary>Wings, a tail pipe or a body, on the only skin that they fit.</summary>
+    public void PreviewPart(AwardLook look) =>
+        Show(new() { skinID = look.Skin, tailPipeID = look.TailPipe, wingsID = look.Wings, bodyID = look.Body });
+
     public void PreviewOrnamentFromLuckyToyNotice(int ornamentID) => Show(new() { skinID = SkinOf(ornamentID), ornamentID = ornamentID });
 
     public void SwitchSkin()
