@@ -46,6 +46,25 @@ public partial class OnlineSceneTests
         }
     }
 
+    [Theory]
+    [InlineData(2)]
+    [InlineData(7)]
+    public void Who_turns_to_another_player_sees_their_kills_without_a_banner(int others)
+    {
+        Open(watches: true);
+        Place(Own, new Vector2(c_Radius));
+        Tell(new RpcKilled { killed = c_Other });
+        Stand(5);
+        Wait(3);
+        Tell(new RpcReSpawn { playerID = c_Other, playerNameInfo = Name(c_Other, team: 1) });
+        Place(c_Other, new Vector2(c_Radius));
+        Wait(.1);
+        Stand(others);
+        Wait(.1);
+        InGameKillUI panel = Hud<InGameKillUI>();
+        Assert.Equal(($"{others}", false), (panel.m_TotalKill!.Value, panel.m_ComboPrefab.Owner.Active));
+    }
+
     [Fact]
     public void Marks_follow_kills_and_enmity_and_go_with_them()
     {

@@ -46,9 +46,12 @@ public class TeamHudTests : GameTest
             return [.. Enumerable.Range(10001, 30).Where(lines.HasMsgId)];
         }
 
+        Assert.Empty(Announced(0, 0, 0));
         Assert.Equal([10002], Announced(9999, 10000, 10000));
         Assert.Equal([10002, 10013], Announced(0, 0, 40000));
         Assert.Equal([10002, 10004, 10013, 10021], Announced(40001, 0, 40001));
         Assert.Equal(.8f, board.m_Items[0].m_ProgressImg.FillAmount, .01);
+        board = Templates.Make<InGameTeamRankUI>(nameof(InGameTeamRankUI))!;
+        Assert.Equal([10002, 10004, 10013, 10021], Announced(0, 25000, 0));
     }
 }

@@ -29,7 +29,7 @@ public partial class InGameKillUI : GameNetBehaviour, IHudExample
     public Signal m_OnKill = new();
 
     int m_LastTotalKill = -1, m_ComboSteps, m_SerialSteps, m_SerialKillNum;
-    uint m_KillGrowNum, m_EnemyID;
+    uint m_KillGrowNum, m_EnemyID, m_PlayerID;
     KillState m_KillState;
 
     public override void OnRpcKiller(RpcKiller msg)
@@ -64,10 +64,16 @@ public partial class InGameKillUI : GameNetBehaviour, IHudExample
 
     protected override void OnFrame()
     {
-        if (InGameScene.Inst?.PlayerInfo is not { } own || own.totalKillCount <= Math.Max(m_LastTotalKill, 0)) return;
+        if (InGameScene.Inst is not { PlayerInfo: { } own } scene) return;
+        // The kills of another whom a spectator turns to are no news.
+        if (m_PlayerID != 0 && scene.PlayerID != m_PlayerID) m_KillState = KillState.None;
+        m_PlayerID = scene.PlayerID;
+        if (own.totalKillCount == Math.Max(m_LastTotalKill, 0)) return;
+        bool killed = own.totalKillCount > m_LastTotalKill;
         m_LastTotalKill = own.totalKillCount;
         if (m_TotalKill.Alive()) m_TotalKill.Value = StringUtility.Format(Localization.TotalKill, own.totalKillCount);
         m_ContinuousKill?.Value = StringUtility.Format(Localization.ContinuousKill, own.continueKillCount);
+        if (!killed) return;
         m_OnKill.Raise();
         if (m_KillState != KillState.None) Announce(own.totalKillCount);
     }

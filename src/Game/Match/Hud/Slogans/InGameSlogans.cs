@@ -68,7 +68,8 @@ public partial class InGameSlogans : GameNetBehaviour, IHudExample
 
     protected override void OnFrame()
     {
-        if (PlayerController.Inst is not { } player || InGameScene.Inst?.PlayerInfo is not { } info) return;
+        if (PlayerController.Inst is not { } player || InGameScene.Inst is not { PlayerInfo: { } info, PlayerID: var playerID }) return;
+        if (playerID != m_PlayerID) Forget(playerID);
         if (player.SlitherBody.Dead) (m_LifeBegins, m_GivenUntil) = (true, float.MaxValue);
         else if (m_MySlitherRefreshed) Check(player.Slither, info.totalKillCount);
         while (m_TopSlogansQueue.TryPeek(out SloganStruct? next) && (GameRuntimeMP.IsOfficialCompetition || !StillHolds(next))) m_TopSlogansQueue.Dequeue();

@@ -29,7 +29,7 @@ public class InGameTeamRankUI : GameNetBehaviour, IHudExample
 
     readonly int[] m_Scores = new int[c_Teams], m_AlertTimes = new int[c_Teams];
     readonly string?[] m_Shares = new string?[101];
-    int m_MilestonesPassed, m_LastScore = -1;
+    int m_MilestonesPassed = -1, m_LastScore = -1;
 
     string IHudExample.Match => "team";
 
@@ -39,6 +39,9 @@ public class InGameTeamRankUI : GameNetBehaviour, IHudExample
 
     public override void OnRankSync(RpcRankSync msg)
     {
+        // Who comes later isn't told what was passed long ago.
+        if (m_MilestonesPassed < 0)
+            m_MilestonesPassed = (int)msg.topRanks.Select(static rank => rank.score).DefaultIfEmpty().Max() / c_Milestone;
         foreach (RankInfo rank in msg.topRanks)
         {
             if (rank.id is < 1 or > c_Teams) continue;

@@ -41,7 +41,6 @@ public sealed class InGameTeamBROver : InGameBattleRoyaleOver
         if (GameRuntimeMP.GameRewards?.teamReplayKey is { Length: > 0 } and not "-1" and var key) m_TeamBRPlayAgain.Offer(key, Variant);
         TryToComebackRoom();
         if (Variant == SpecialGameType.JOY && GameRuntimeMP.Counts) UILobby.Current?.StartRoutine(ShowMedal());
-        if (GameRuntimeMP.IsOfficialCompetition && IsMember) m_PageIdx = c_LastStep;
     }
 
     public override void DelayShowButton()
