@@ -90,6 +90,7 @@ public partial class NoviceImprovesLoginUI : UIEventListener, IExample
         m_OnLineProgress.RefreshUI();
         m_RebateText.Value = RebateTime(info.nextRebateTs);
         m_RebateCount.Value = StringUtility.Format(Localization.NoviceRebateCount, info.curRebateKey);
+        m_RebateCount.Owner.Parent!.SetActive(info.curRebateKey > 0);
         DrawFamily();
         RefreshTrack(info);
         UpdateGuide();
