@@ -150,6 +150,8 @@ public class CustomRoomJourneyTests : CustomRoomTest
     [InlineData("宝石矿工", false, GamePlayMode.GEM_BATTLE, "BackToRoom")]
     [InlineData("宝石矿工", true, GamePlayMode.GEM_BATTLE, "BackToRoom")]
     [InlineData("别被咬到", false, GamePlayMode.BIOHAZARD, "ForRoom")]
+    [InlineData("别被咬到", true, GamePlayMode.BIOHAZARD, "ForRoom")]
+    [InlineData("活到最后", true, GamePlayMode.BATTLEROYALE, "BackToCustomRoom")]
     public void An_invented_leader_starts_for_who_is_ready_or_only_watches_and_the_end_leads_to_the_list(string room, bool watches,
         GamePlayMode mode, string? wayBack)
     {

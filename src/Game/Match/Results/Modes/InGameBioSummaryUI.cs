@@ -15,7 +15,7 @@ public class InGameBioSummaryUI : Component
     /// <summary>What else goes by the outcome.</summary>
     public UIStateItem[] m_States = [];
     public Text m_KillSnakeCount, m_KillBossCount, m_KillMonsterCount, m_RescueCount, m_LiveTime;
-    public SceneObject m_WitnessButton;
+    public SceneObject m_WitnessButton, m_PlayAgain;
 
     public UIState<Ways> m_ButtonState;
 
@@ -43,7 +43,7 @@ public class InGameBioSummaryUI : Component
         m_TotalScore.Value = GameRuntimeMP.Counts ? StringUtility.Format(Localization.ScoresGot, result.score)
             : $"{Localization.ThisMatchScore} {result.score}";
         m_WitnessButton.SetActive(!GameRuntimeMP.WitnessMode && result.winType == Out);
-        m_ButtonState.m_Widget.Owner.SetActive(!GameRuntimeMP.WitnessMode || GameRuntimeMP.EnterWitnessFromSummary);
+        m_PlayAgain.SetActive(GameRuntimeMP.Counts || GameRuntimeMP.EnterWitnessFromSummary);
         m_ButtonState.State = GameRuntimeMP.IsCustomRoom ? Ways.ForRoom : Ways.ForLobby;
         int kills = result.killSnakeCount + result.killBossCount + result.killMonsterCount;
         CupMedals.Show(m_Container, new CupMedals.Feat(MedalType.TotalKill, kills, LocalPlayerDatabase.Settings?.bioKillMedal));
