@@ -60,6 +60,25 @@ public class AdornmentTests : LobbyTest
     }
 
     [Fact]
+    public void A_new_pendant_is_in_view_when_its_page_opens()
+    {
+        Restart(new Scenario { Player = PlayerKind.Beginner });
+        EnterLobby();
+        ChangeAccount(static me =>
+        {
+            me.info.bestGrade = me.info.publicInfo.grade = 6;
+            me.Grant(LobbyFirstRewardUI.HangWidgetItemID, 1);
+        });
+        RefreshPlayerInfo();
+        RefreshWardrobeNewObtain();
+        Wait(.5);
+        GarderobeUI.JumpToPage(GarderobeTabIndex.Pendant, 0);
+        JumpModuleManager.Inst!.JumpModule(OpenModuleType.Garderobe);
+        Wait(2);
+        Assert.Contains(Store.Owner.GetAllBelow<AdornmentTemplate>(), static card => card.m_ItemID == c_Bell);
+    }
+
+    [Fact]
     public void What_is_tried_on_stays_on_while_the_wardrobe_is_open_a_second_time_above()
     {
         Open(GarderobeTabIndex.Pendant);

@@ -9,7 +9,10 @@ public abstract class FirstGiftUI : Component, IExample
     public const int Skin = 1, Pendant = 2;
     public const int SkinID = 10101, HangWidgetID = 30001;
 
-    public Text m_NameText, m_SkinNameText;
+    public Text m_NameText;
+
+    /// <summary>The gift's name.</summary>
+    public Text m_SkinNameText;
 
     public UIState<Words> m_Content;
     public GainNewRoleUI m_GainNewRoleUI;
@@ -35,7 +38,7 @@ public abstract class FirstGiftUI : Component, IExample
         m_NameText.Value = LocalPlayerDatabase.PlayerInfo?.publicInfo?.name ?? "";
         m_Content.State = type == Skin ? Words.SkinWords : Words.PendantWords;
         m_SlitherPreview.PreviewSkins(skin, type == Pendant ? HangWidgetID : 0, 0, 0, 0, 0);
-        if (LocalResources.SkinTable.Find(skin) is { } row) m_SkinNameText.Value = row.Name;
+        m_SkinNameText.Value = type == Pendant ? LocalResources.HangWidgetTable.Get(HangWidgetID).Name : LocalResources.SkinTable.Get(skin).Name;
     }
 
     void IExample.ShowExample() => type = Skin;
