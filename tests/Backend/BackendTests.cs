@@ -73,6 +73,21 @@ public partial class BackendTests : GameTest
     }
 
     [Fact]
+    public void Ranks_tell_what_the_player_did()
+    {
+        Ask(new HttpRequestSingleGameRewards { gameOverID = 1, kill = 3, mvp = true });
+        Ask(new HttpRequestSingleGameRewards { gameOverID = 2, kill = 5 });
+        Assert.Equal(("0", "8", "4"), Own(RankType.KILL_RANK));
+        Assert.Equal(("0", "50", "1"), Own(RankType.MVP_RANK));
+
+        (string Change, string Second, string Third) Own(RankType type)
+        {
+            RankMsgInfo own = Ask(new HttpRequestNewRanks { rankType = (int)type, endID = 2 }).infos[^1];
+            return (own.param1, own.param2, own.param3);
+        }
+    }
+
+    [Fact]
     public void What_can_be_received_once_is_refused_the_second_time()
     {
         Restart(showcase: true);

@@ -59,12 +59,14 @@ sealed class Ranks : Service
     RankMsgInfo Row(uint[] order, uint roleID, RankType type)
     {
         int value = Value(roleID, type);
-        string number = value.ToString(CultureInfo.InvariantCulture), change = $"{People.Trait(roleID, $"change {type}", 9) - 4}",
-            share = $"{40 + People.Trait(roleID, $"share {type}", 50)}";
+        string number = value.ToString(CultureInfo.InvariantCulture);
+        // Nobody remembers where a real player stood before.
+        Account? player = World.Players.FirstOrDefault(player => player.roleID == roleID);
+        string change = player != null ? "0" : $"{People.Trait(roleID, $"change {type}", 9) - 4}";
         (string first, string second, string third) = type switch
         {
-            RankType.MVP_RANK => (change, share, number),
-            RankType.KILL_RANK => (change, number, share),
+            RankType.MVP_RANK => (change, $"{World.Info(roleID).bestOverallProbability}", number),
+            RankType.KILL_RANK => (change, number, $"{player?.KillsEachMatch ?? 2 + People.Trait(roleID, "kills each match", 7)}"),
             RankType.MESS_RANK or >= RankType.MESS_RANK_GROUP and <= RankType.MESS_RANK_BOMB =>
                 ($"{RoyaleCareer.Standing(World, roleID, type).Share}", number, ""),
             _ => (number, "", number),
@@ -79,7 +81,8 @@ sealed class Ranks : Service
         {
             RankType.GRADE_RANK or RankType.GRADE_CUP_RANK or RankType.GRADE_LAST_RANK => info.publicInfo.grade,
             RankType.GRADE_HIS_BEST_RANK => info.bestGrade,
-            RankType.MVP_RANK or RankType.CHAMPING_DAY_RANK or RankType.CHAMPING_WEEK_RANK or RankType.CHAMPING_ALL_RANK => info.championCount,
+            RankType.MVP_RANK => info.bestOverall,
+            RankType.CHAMPING_DAY_RANK or RankType.CHAMPING_WEEK_RANK or RankType.CHAMPING_ALL_RANK => info.championCount,
             RankType.LENGTH_DAY_RANK or RankType.LENGTH_WEEK_RANK or RankType.LENGTH_ALL_RANK => info.historyScore,
             RankType.KILL_RANK or RankType.KILL_DAY_RANK or RankType.KILL_WEEK_RANK or RankType.KILL_ALL_RANK => info.killCount,
             RankType.JACKPOT_BEAN_RANK => (int)info.sugarBean,

@@ -42,6 +42,8 @@ sealed partial class Account
     public HttpResponseGameRewards? onlineRewards;
     public MatchRecord[] records = [new(), new(), new(), new()];
 
+    internal int KillsEachMatch => (info.killCount + records[0].matches / 2) / Math.Max(1, records[0].matches);
+
     /// <summary>Adds a match to the records of length, eating, kills and destroyed length.</summary>
     public MedalHisInfo[] Record(HttpRequestSingleGameRewards match)
     {
