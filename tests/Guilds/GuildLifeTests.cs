@@ -168,6 +168,21 @@ public class GuildLifeTests : GuildTest
         Assert.DoesNotContain(OnServers(static world => world.Guilds.Find(c_Rival)!.Leader()), leaders);
     }
 
+    [Fact]
+    public void A_newcomer_hears_when_guilds_open_and_joins_none_before()
+    {
+        EnterLobby();
+        OnServers(static world =>
+        {
+            world.Guilds.Dismiss(world.Guilds.Mine!, world.Me.roleID);
+            return world.Me.info.bestGrade = Gates.Guilds - 1;
+        });
+        SendJoinUnion(c_Open);
+        Settle();
+        Assert.Contains("开放公会", Tip);
+        Assert.Null(OnServers(static world => world.Guilds.Mine));
+    }
+
     void Go(string button)
     {
         Press(button, Lobby.Top?.Owner);

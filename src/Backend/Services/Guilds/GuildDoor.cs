@@ -17,6 +17,9 @@ sealed class GuildDoor : Service
     {
         Guild guild = World.Guilds.Find(request.unionID) ?? throw new Refusal(Problem.NotOnSale, Localization.TipsSearchNoUnion);
         if (Me.info.curUnionID != 0) throw new Refusal(Problem.InGuildAlready);
+        // Other players' spaces lead to their guilds earlier than the lobby does.
+        if (Me.info.bestGrade < Gates.Guilds)
+            throw new Refusal(Problem.NotOnSale, StringUtility.Format(Localization.UnisonOpen, LocalDataCenter.GetGradeString(Gates.Guilds)));
         if (RivalGuilds.Has(guild.id)) throw new Refusal(Problem.NotOnSale, "这个公会暂时不招人");
         if (guild.jobs.Count >= Guild.MostMembers) throw new Refusal(Problem.GuildFull);
         if (guild.needReview == 0 || guild.invited.Contains(Me.roleID)) World.Guilds.Admit(guild, Me.roleID);

@@ -9,7 +9,7 @@ namespace Backend;
 /// </summary>
 static class Gates
 {
-    public const int Pass = 4, LargeTeams = 10, CustomRooms = 9, FirstEvents = 3, Events = 9, SignIn = 10;
+    public const int Pass = 4, Guilds = 8, LargeTeams = 10, CustomRooms = 9, FirstEvents = 3, Events = 9, SignIn = 10;
 
     public static int Teams => Of(GamePlayMode.TEAM);
     public static int Royale => Of(GamePlayMode.BATTLEROYALE);
@@ -32,7 +32,7 @@ static class Gates
         (set.teamplayUnlockGrade, set.teamplay3v3Grade) = (Teams, LargeTeams);
         set.clothUnlockGrade = 6;
         set.firstRechargeTipsGrade = player.isSeasoned ? ClientNeeds.NoGrade : 7;
-        set.homelandUnlockGrade = set.unionUnlockGrade = 8;
+        set.homelandUnlockGrade = set.unionUnlockGrade = Guilds;
         (set.messUnlockGrade, set.crUnlockGrade) = (Royale, CustomRooms);
         set.award7DayLoginGrade = SignIn;
         set.openGradeActivityGrade = 12;
