@@ -146,4 +146,32 @@ public class EveryModeTests : ModeMatchTest
         }
         LeaveResults("the lobby", s_Home, static () => Scenes.Active.Name == UILobby.LobbyName);
     }
+
+    public static TheoryData<string> Watched =>
+        [.. GameMode.All.Where(static mode => mode.Day > 0).Select(static mode => mode.Title), c_Free, "团队赛", "单人大逃杀", "官方赛事·逃杀", "官方赛事·团队"];
+
+    [Theory]
+    [MemberData(nameof(Watched))]
+    public void Who_only_watches_sees_the_end_and_finds_the_way_out(string title)
+    {
+        GameMode mode = GameMode.All.Find(mode => mode.Title == title)!;
+        (_, string? running) = s_Tiles.GetValueOrDefault(title, ("", mode.Day > 0 ? mode.Name : null));
+        Servers.TurnTo(running);
+        LocalPlayerDatabase.RefreshSettings();
+        Wait(1);
+        uint followed = 0;
+        ChangeAccount(_ => followed = People.RoleIDs.First(roleID => Servers.World.MatchServer.ModeOf(roleID)?.Mode == mode));
+        EnterMainGame.Inst!.StartGame(followed, JoinType.JOIN_WITNESS, null, 0, 0, GamePlayMode.SINGLE, null, null, 0, 0, "", 0, 0, 0);
+        Until("the match is seen", static () => IsMoving && GameRuntimeMP.WitnessMode, 40);
+        Assert.Equal(title, GameRuntimeMP.Mode.Title);
+        ChangeAccount(_ =>
+        {
+            Match.Mode.Seconds = (int)Match.Time + 1;
+            if (!mode.Has(Trait.Survival)) return;
+            Seat own = Match.SeatOf(followed)!;
+            foreach (Seat seat in Match.Seats.Where(seat => seat != own && (own.Team == 0 || seat.Team != own.Team))) Match.Kill(seat, own);
+        });
+        Until("the results are shown", static () => InGameScene.Inst is { IsGameOver: true } && !Lobby.InHome, 60);
+        LeaveResults("the lobby", s_Home, static () => Scenes.Active.Name == UILobby.LobbyName);
+    }
 }
