@@ -46,6 +46,19 @@ public partial class OnlineSceneTests
         }
     }
 
+    [Fact]
+    public void The_word_on_the_snake_king_makes_way_for_the_own_death()
+    {
+        OpenWithOwnSnake();
+        Tell(new RpcSysInfoWords { wordID = 36, paramList = [] });
+        Wait(.5);
+        SceneObject king = Scenes.GetAll<InMultiGameSysInfo>()[0].m_CenterContent;
+        float place = king.Position.Y;
+        Tell(new RpcKiller { killer = c_Other });
+        Wait(.3);
+        Assert.True(king.Active && king.Position.Y > place, "It still lies on the word that tells of the death.");
+    }
+
     [Theory]
     [InlineData(2)]
     [InlineData(7)]
