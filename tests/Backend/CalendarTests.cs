@@ -48,8 +48,9 @@ public class CalendarTests : PlayingTest
             string[] windows = [.. Schedule.Events.Where(each => each.Week == week).Select(static each => each.Window)];
             ILookup<bool, OpenModuleType> modules = Schedule.Events.SelectMany(static each => each.Modules, static (each, module) => (each.Window, module))
                 .ToLookup(each => windows.Contains(each.Window), static each => each.module);
-            // These two go by their own answers.
-            open.AddRange(modules[false].Except([.. modules[true], OpenModuleType.PTokenPersonalBuff, OpenModuleType.OfficialCompetition]).Where(LocalDataCenter.HasMoreToOffer).Select(module => $"{module} in week {week}"));
+            // The competition's page stays for its results, and says itself that it is over.
+            open.AddRange(modules[false].Except([.. modules[true], OpenModuleType.OfficialCompetition]).Where(LocalDataCenter.HasMoreToOffer)
+                .Select(module => $"{module} in week {week}"));
         }
         Assert.Equal("", string.Join(", ", open));
     }

@@ -63,6 +63,7 @@ public class EventEndTests : PlayingTest
             static (world, me) => me.Grant(Luck.ForGood(DropItemType.Skin, SkinResale.WinningSkins(world)))),
         ["a summoned cloth"] = new(typeof(ClothEvents), "ClothActivityUp", "云装登场奖励", 4201,
             static (_, me) => me.Grant(LocalResources.DropItemTable.First(static item => item is { Type: DropItemType.Cloth, TypeId: 60101, Seconds: < 0 }).Id)),
+        ["a vote for a cloth"] = new(typeof(ClothEvents), "ClothActivityUp", "云装登场奖励", c_Gold, Did(nameof(ClothEvents), "votes 2")),
         ["a friend's present"] = new(typeof(GiftGiving), "GiftGivingActivity", "友情礼盒奖励", c_Gold, static (world, me) =>
             GiftWall.Give(world, People.RoleIDs.First(), me.roleID, LocalResources.GiftTable.Get(LocalResources.GiftGivingAwardInfoTable[0].gift_id), 1)),
         ["all pieces of a skin"] = new(typeof(LimitedSkin), "VARizaLimitSkinActivity", "限量皮肤奖励", 113064, static (_, me) => me.Grant(113068, 180)),

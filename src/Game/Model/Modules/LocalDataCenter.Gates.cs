@@ -97,6 +97,7 @@ public static partial class LocalDataCenter
             IsDuringActivity(NationalDayMicroPayIcon.GetExchangeActivityTime(NationalDayMicroPayUI.m_ExchangeType)),
         [OpenModuleType.HangWidgetGift] = static set => UtcTimeStamp.Now < set.HangWidgetGiftEndTime,
         [OpenModuleType.PTokenActivities] = static _ => PTokenActivitiesUI.RunningEvents.Contains(true),
+        [OpenModuleType.PTokenPersonalBuff] = static _ => MedalActivityInfo?.mActivityPersonal?.TimeLeft > 0,
     };
 
     static bool IsAnniversary(HttpResponseSettings set) => IsDuringActivity(set.Aniversary3ActivityTime);

@@ -64,8 +64,8 @@ public partial class CommonRewardPopupUI
                     StringUtility.FormatAmount(LocalResources.DecorationTable.Get(typeId).Sell)));
                 break;
             case DropItemType.HangWidget when LocalResources.HangWidgetTable.Find(typeId) is { } pendant:
-                // Its colours are made for light cards.
-                if (LocalResources.SkillTable.Find(pendant.SkillID) is { } skill) Write(item.m_ItemTips, StringUtility.ContentReplace(skill.DescObtain));
+                // Who owns it knows what it does; its tile says what it became. The text's colours are made for light cards.
+                if (exchangeID == 0 && LocalResources.SkillTable.Find(pendant.SkillID) is { } skill) Write(item.m_ItemTips, StringUtility.ContentReplace(skill.DescObtain));
                 if (LocalResources.m_HangWidgetStoreTable.Find(dropItemID) is { } offer)
                     Write(item.m_ItemTips2, HowLong(offer, pendant.Quality, exchangeID > 0));
                 break;

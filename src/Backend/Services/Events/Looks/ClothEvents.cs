@@ -56,6 +56,7 @@ sealed class ClothEvents : Service
     {
         if (!World.Calendar.Runs(c_Window)) return "";
         foreach (ClothActivityInfo row in Rows(c_Special).Where(row => State(row) == c_CanGet)) Receive(new() { clothID = row.Conditions[0] });
+        if (Run.Count($"{c_Votes} 1") + Run.Count($"{c_Votes} 2") > 0 && Run.Count(c_Present) == 0) ReceivePresent(new());
         return "云装登场";
     }
 

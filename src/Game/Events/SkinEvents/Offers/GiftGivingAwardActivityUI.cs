@@ -13,6 +13,10 @@ public class GiftGivingAwardActivityUI : UIEventListener
     const int c_NotEarned = 0, c_Earned = 1, c_Opened = 2, c_GiverAward = 0, c_ReceivedGift = 1;
 
     public DropItemUI m_SendAwardIcon, m_ReceiveAwardIcon;
+
+    /// <summary>What the bundle holds.</summary>
+    public SceneObject m_Pack;
+    public DropItemUI m_PackItem;
     public Text m_TotalReceiveTxt, m_RemainText, m_ActivityTimeTxt, m_BuyCountText, m_BuyBtnPrice, m_BuyBtnOriPrice;
     public UIState<Frame> m_ReceiveButtonSt;
     public UIState<Stock> m_BuyButtonSt;
@@ -56,9 +60,11 @@ public class GiftGivingAwardActivityUI : UIEventListener
         {
             RefreshAssetsInfo();
             GiftGivingEntranceIcon.RefreshData();
-            CommonRewardPopupUI.Show(null, LocalDataCenter.WithGift(row.gift_id, LocalDataCenter.string2ItemInfos(row.reward)), null);
+            CommonRewardPopupUI.Show(null, InPack(row), null);
         });
     }
+
+    static ItemInfo[] InPack(GiftGivingAwardInfo row) => LocalDataCenter.WithGift(row.gift_id, LocalDataCenter.string2ItemInfos(row.reward));
 
     static string OnPressString(GiftGivingAwardInfo row) => row.boxOpenTips.Length == 0 ? ""
         : StringUtility.Format(Localization.Gift_Giving_OpenTip_Format,
@@ -88,6 +94,7 @@ public class GiftGivingAwardActivityUI : UIEventListener
         }
         m_SendAwardIcon.SetInfo(row.head_box_id, 1);
         m_ReceiveAwardIcon.SetInfo(row.box_id, 1);
+        m_Pack.Fill(m_PackItem, InPack(row));
         m_ReceiveAwardIcon.m_UITips?.SetTips(OnPressString(row), "");
         (m_BuyBtnPrice.Value, m_BuyBtnOriPrice.Value, m_RuleBtn.m_HelpTableId) = (row.price, row.priceOrigin, row.rule);
     }

@@ -18,7 +18,6 @@ public class CumulationRechargeAward : Component
         m_Step.State = !canReceive ? RewardStep.Stage.Locked : hadReceive ? RewardStep.Stage.Claimed : RewardStep.Stage.Claimable;
         m_Step.SetGoal($"{tier.RechargeAmount}元");
         m_Item.SetInfo(tier.AwardItemList.At(0), tier.AwardCountList.At(0));
-        m_Item.m_Amount?.Owner.SetActive(!canReceive);
     }
 
     public void OnClick()
