@@ -157,6 +157,19 @@ public class RechargeTests() : LobbyTest(new Scenario { Week = 5 })
     }
 
     [Fact]
+    public void Nobody_is_sold_an_evolution_before_skins_can_evolve()
+    {
+        EnterLobby();
+        ChangeAccount(static me => (me.info.firstChargeStatus, me.info.bestGrade) = (Account.FirstAwardTaken, Settings!.openEvolutionGrade - 1));
+        CheckDirectionalGift(DirectionalGiftEnum.Evolution);
+        Wait(1);
+        Assert.False(IsOpen(EvolutionGift));
+        ChangeAccount(static me => me.info.bestGrade++);
+        CheckDirectionalGift(DirectionalGiftEnum.Evolution);
+        Until("it is offered", static () => IsOpen(EvolutionGift));
+    }
+
+    [Fact]
     public void An_offer_that_ends_at_the_till_takes_no_money_and_says_so()
     {
         EnterLobby();

@@ -9,7 +9,7 @@ namespace Backend;
 /// </summary>
 static class Gates
 {
-    public const int Pass = 4, Guilds = 8, LargeTeams = 10, CustomRooms = 9, FirstEvents = 3, Events = 9, SignIn = 10;
+    public const int Evolution = 3, Pass = 4, Guilds = 8, LargeTeams = 10, CustomRooms = 9, FirstEvents = 3, Events = 9, SignIn = 10;
 
     public static int Teams => Of(GamePlayMode.TEAM);
     public static int Royale => Of(GamePlayMode.BATTLEROYALE);
@@ -25,7 +25,7 @@ static class Gates
         set.remindChangeNameLevel = 5;
 
         set.luckyToyUnlockGrade = 2;
-        set.openEvolutionGrade = set.openOrnamentGrade = 3;
+        set.openEvolutionGrade = set.openOrnamentGrade = Evolution;
         set.pTokenGradeNew = Pass;
         set.randomStoreUnlockGrade = set.DirectStoreGrade = set.directShopUnlockGrade = 4;
         set.luckyToyPendantGrade = 5;

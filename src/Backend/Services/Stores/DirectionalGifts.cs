@@ -12,13 +12,14 @@ sealed class DirectionalGifts : Service
     const int c_Seconds = 3 * UtcTimeStamp.HOURSECOND, c_BagSeconds = 2 * UtcTimeStamp.DAYSECOND, c_BagGrade = 8;
     const string c_End = "end", c_Bought = "bought";
 
-    sealed record Pack(DirectionalGiftEnum Kind, int Goods, int OldPrice, int[] Items, int[] Counts);
+    /// <param name="Grade">From which on its contents are of use. A new skin may come before skins can evolve.</param>
+    sealed record Pack(DirectionalGiftEnum Kind, int Goods, int OldPrice, int[] Items, int[] Counts, int Grade = 0);
 
     static readonly Pack[] s_Packs =
     [
         new(DirectionalGiftEnum.LuckyToy, 810001, 20, [10, Account.Diamonds, Account.Gold], [5, 60, 1000]),
         new(DirectionalGiftEnum.RandomStore, 810002, 15, [Account.UniversalPieces, Account.Diamonds, Account.Gold], [10, 60, 1000]),
-        new(DirectionalGiftEnum.Evolution, 810003, 30, [Account.UniversalPieces, Account.Diamonds, Account.Gold], [20, 100, 4000]),
+        new(DirectionalGiftEnum.Evolution, 810003, 30, [Account.UniversalPieces, Account.Diamonds, Account.Gold], [20, 100, 4000], Gates.Evolution),
         new(DirectionalGiftEnum.FirstRecharge, 810004, 30, [], []),
     ];
 
@@ -27,7 +28,8 @@ sealed class DirectionalGifts : Service
     public HttpResponseDirectionalGift Offer(HttpRequestDirectionalGift request)
     {
         if (s_Packs.ElementAtOrDefault(request.type) is not { } pack) return new();
-        if (pack != Bag && Me.info.firstChargeStatus == Account.FirstAwardTaken && !s_Packs.Any(IsOpen) && Me.Today($"{pack.Goods}") == 0)
+        if (pack != Bag && Me.info.firstChargeStatus == Account.FirstAwardTaken && Me.info.bestGrade >= pack.Grade
+            && !s_Packs.Any(IsOpen) && Me.Today($"{pack.Goods}") == 0)
         {
             Me.CountToday($"{pack.Goods}");
             Begin(pack, c_Seconds);
