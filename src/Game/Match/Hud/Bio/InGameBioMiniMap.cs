@@ -57,7 +57,8 @@ public class InGameBioMiniMap : InGameBattleRoyaleMiniMap
             if (shown == marks.Count) marks.Add(template.Copy(template.Parent));
             SceneObject mark = m_ID2Target[snake.id] = marks[shown++];
             Place(mark, snake.head);
-            mark.Get<UIStateImage>()?.State = scene.GetNameInfo(snake.id) is { } name && Survival.Of(name) == Survival.Ghost ? 1 : 0;
+            bool ghost = scene.GetNameInfo(snake.id) is { } name && Survival.Of(name) == Survival.Ghost;
+            mark.Get<UIStateImage>()?.By<Mate>().State = ghost ? Mate.Ghost : Mate.Alive;
         }
         for (int i = shown; i < marks.Count; i++) marks[i].SetActive(false);
     }
