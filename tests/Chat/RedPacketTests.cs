@@ -191,6 +191,7 @@ public class RedPacketTests : ChatTest
         Press("RedPacketItem", Window.Owner);
         PressOpen();
         Until("it is paid", () => Diamonds > before);
+        Assert.Null(Window.Owner.GetBelow<RedPacketBroadcastItem>());
         Wait(11);
         Assert.Null(GiftBroadcastContext.Inst!.RedPacketsBroadcast);
     }

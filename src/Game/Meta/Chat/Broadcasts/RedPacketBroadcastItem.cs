@@ -16,6 +16,12 @@ public class RedPacketBroadcastItem : BroadcastItem
         StartShow(duration);
     }
 
+    /// <summary>Nobody is called to a packet that they have opened.</summary>
+    protected override void OnEnabled() => this.WhileShown().Listen(ref RedPacketContext.OnRedPacketStateChanged, (id, state) =>
+    {
+        if (id == m_RedPacket?.id && state != RedPacketState.Unreceived) ForceFinishShowing();
+    });
+
     public void OnClicked()
     {
         if (!m_InChat) RelayChatButton.Inst?.OnButtonClicked();
