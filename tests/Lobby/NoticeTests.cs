@@ -68,6 +68,21 @@ public class NoticeTests : LobbyTest
     }
 
     [Fact]
+    public void A_new_weeks_poster_waits_until_an_open_popup_is_closed()
+    {
+        EnterLobby();
+        JumpModuleManager.Inst!.RequestAndJump(OpenModuleType.Login7DayAward);
+        Until("the sign-in is open", static () => OnTop<Login7DayAwardUI>() != null);
+        Date = Clock.Utc().AddDays(7);
+        GameLobbyUI.Inst!.RefreshOverDayInfo(null);
+        Until("the servers have news", static () => ModuleStatusTip.Inst!.GetRawRedPoint(ModuleType.FORCE_NOTICE, null));
+        Wait(1);
+        Assert.NotNull(OnTop<Login7DayAwardUI>());
+        PressEscape();
+        Until("the poster is there", static () => OnTop<NoticeUI>() != null);
+    }
+
+    [Fact]
     public void What_waits_for_a_notice_goes_on_once_however_it_ends()
     {
         EnterLobby();

@@ -111,6 +111,9 @@ public partial class GameLobbyUI
             OverDayChecker.Inst?.StartTimer();
             onSuccess?.Invoke();
         }));
-        TryPopupDialogs();
+        RefreshGameCacheData();
+        // Notices don't cover what is being read. The states tell of them, and they follow once it is closed.
+        if (UILobby.Current?.CurrentPopup() == null) TryPopupNotice();
+        else ModuleStatusTip.Inst?.RefreshStatus();
     }
 }
