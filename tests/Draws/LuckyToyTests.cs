@@ -124,7 +124,7 @@ public class LuckyToyTests() : ToyTest(new Scenario { Event = "PendantActivityDo
         Settings!.examineStatus = true;
         OnLuckyToyInfoChanged.Raise();
         Wait(.1);
-        Assert.Equal((1, false), (page.m_MultiplePriceType.State, page.m_DiamondRedPoint.Active));
+        Assert.Equal((LuckyToyPage.Price.Ticket, false), (page.m_MultiplePriceType.State, page.m_DiamondRedPoint.Active));
         Press("Ten");
         Top<LuckyToyStoreUI>();
         Assert.Empty(Won(1));

@@ -41,7 +41,7 @@ public class NationalDayTests() : FestivalTest("NationalDayActivity")
         Lobby.GoBack();
         Top<NationalDayGiftPageUI>();
 
-        Assert.Equal((gold + 300, 1, true), (Me.Amount(Account.Gold), page.m_Boxs[0].m_BoxImg.State, page.m_Boxs[1].m_Tips.ActiveSelf));
+        Assert.Equal((gold + 300, NationalDayBox.Lid.Open, true), (Me.Amount(Account.Gold), page.m_Boxs[0].m_BoxImg.State, page.m_Boxs[1].m_Tips.ActiveSelf));
     }
 
     [Fact]

@@ -104,9 +104,10 @@ public partial class DivinationActivityUI
 
     void DrawCandle(UI_BuffItem candle, DivinationBuff? buff)
     {
-        candle.m_HaveBuff.State = buff is { type: DivinationBuffType.Coin or DivinationBuffType.SkinPiece } ? 0 : 1;
+        candle.m_HaveBuff.State = buff is { type: DivinationBuffType.Coin or DivinationBuffType.SkinPiece } ? UI_BuffItem.Shown.Bonus : UI_BuffItem.Shown.None;
         if (buff == null) return;
-        (candle.m_BuffType.State, candle.m_Icon.Sprite) = (buff.type == DivinationBuffType.Coin ? 1 : 0, IconOf(buff.type));
+        candle.m_BuffType.State = buff.type == DivinationBuffType.Coin ? UI_BuffItem.Kind.OfCoins : UI_BuffItem.Kind.OfPieces;
+        candle.m_Icon.Sprite = IconOf(buff.type);
         candle.m_Text.Set(("count", $"+{Percent(buff.value)}"));
     }
 

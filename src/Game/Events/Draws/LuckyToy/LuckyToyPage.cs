@@ -6,18 +6,20 @@ namespace Game;
 /// <summary>A page with the buttons of a capsule machine: the machine's own, and the one that shows what came out.</summary>
 public abstract class LuckyToyPage : UIEventListener
 {
+    public enum Price { Cost, Ticket }
+    public enum Promise { Later, WillGetTip }
+
     /// <summary>A press so soon after the page has come was meant for the one before it: a new skin's button lies where ten draws are paid.</summary>
     const float c_SettleSeconds = .5f;
 
-    /// <summary>Diamonds, or tickets.</summary>
-    public UIStateItem m_SinglePriceType, m_MultiplePriceType;
+    public UIState<Price> m_SinglePriceType, m_MultiplePriceType;
     public Text m_SinglePriceText, m_MultiplePriceText, m_SingleBtnText, m_MultipleBtnText;
     public Text? m_CoinTenPriceText;
     public Image[] m_TicketIcons = [];
 
-    /// <summary>The draws until a look is certain, and the words around them. The state is 1 when the next draw brings it.</summary>
+    /// <summary>The draws until a look is certain, and the words around them.</summary>
     public Text? m_BuyMoreText, m_BuyMoreTip, m_WillGetTip;
-    public UIStateItem? m_TipType;
+    public UIState<Promise>? m_TipType;
     public LuckyToyStoreUI? m_StoreUI;
 
     [NonSerialized] public LuckyToyInfo? m_CurTheme;
@@ -74,12 +76,14 @@ public abstract class LuckyToyPage : UIEventListener
     protected void ShowPrices(LuckyToyInfo theme)
     {
         m_BuyMoreText?.Value = $"{theme.buyMore}";
-        m_TipType?.State = theme.buyMore == 1 ? 1 : 0;
+        m_TipType?.State = theme.buyMore == 1 ? Promise.WillGetTip : Promise.Later;
         (m_SinglePriceText.Value, m_MultiplePriceText.Value) = ($"{theme.singlePrice}", $"{theme.ShownTenPrice()}");
         m_CoinTenPriceText?.Value = $"{theme.coinTenPrice}";
-        m_SinglePriceType.State = LuckyToyThemes.InReview || theme.ticketCount >= 1 ? 1 : 0;
-        m_MultiplePriceType.State = LuckyToyThemes.InReview || theme.ticketCount >= LuckyToyThemes.Ten ? 1 : 0;
+        m_SinglePriceType.State = PriceOf(theme, 1);
+        m_MultiplePriceType.State = PriceOf(theme, LuckyToyThemes.Ten);
     }
+
+    static Price PriceOf(LuckyToyInfo theme, int draws) => LuckyToyThemes.InReview || theme.ticketCount >= draws ? Price.Ticket : Price.Cost;
 
     /// <summary>A button that is pressed before the servers have told of the machines asks them, once.</summary>
     void WithTheme(Action<LuckyToyInfo> use)

@@ -5,13 +5,13 @@ namespace Game;
 /// <summary>A cell of the <see cref="AniversaryLuckyDraw"/>. Each has a light of its own.</summary>
 public class AniversaryLuckyDrawNewItem : AniversaryCell
 {
+    public enum Rank { Plain, Special, Jumble }
+    public enum Picture { Prize, Strike, Jumble }
+
     const int c_Special = 1, c_Strike = 2, c_Jumble = 3, c_JumbleCell = 5, c_StrikeItem = 10;
 
-    /// <summary>Plain, special, the jumble of many prizes.</summary>
-    public UIStateItem m_BGSt, m_Special;
-
-    /// <summary>The item, the critical strike, the jumble.</summary>
-    public UIStateItem m_IconSt;
+    public UIState<Rank> m_BGSt, m_Special;
+    public UIState<Picture> m_IconSt;
     public Image m_Cursor;
 
     [NonSerialized] public IntCallback? ItemClickCallback;
@@ -21,13 +21,13 @@ public class AniversaryLuckyDrawNewItem : AniversaryCell
     public override void DoAwake()
     {
         base.DoAwake();
-        m_BGSt.State = 0;
+        m_BGSt.State = Rank.Plain;
     }
 
     public override void SetItem(DecorateLotteryDrawInfo info)
     {
         m_Info = info;
-        m_IconSt.State = Kind switch { c_Strike => 1, c_Jumble => 2, _ => 0 };
+        m_IconSt.State = Kind switch { c_Strike => Picture.Strike, c_Jumble => Picture.Jumble, _ => Picture.Prize };
         if (Kind == c_Strike)
         {
             m_Owned.SetActive(false);
@@ -36,7 +36,7 @@ public class AniversaryLuckyDrawNewItem : AniversaryCell
         }
         DropItem item = LocalResources.DropItemTable.Get(info.dropItemID);
         Show(info, item, Kind == c_Special);
-        m_BGSt.State = m_Special.State = Kind switch { c_Special => 1, c_Jumble => 2, _ => 0 };
+        m_BGSt.State = m_Special.State = Kind switch { c_Special => Rank.Special, c_Jumble => Rank.Jumble, _ => Rank.Plain };
         m_Icon.Owner.Scale = new(item.Type switch { DropItemType.HeadIcon => .8f, DropItemType.IconBox => 1.2f, _ => 1 });
         m_Cursor.Color = m_Cursor.Color.WithAlpha(1);
     }

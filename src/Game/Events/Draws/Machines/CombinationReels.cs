@@ -10,6 +10,8 @@ namespace Game;
 /// </summary>
 public class CombinationReels : UIEventListener
 {
+    public enum SinglePull { Free, Once, Half }
+
     const int c_Ten = 2, c_TenRows = 10, c_FirstRest = 3;
 
     public SlotMachine[] m_SlotMachines;
@@ -19,7 +21,7 @@ public class CombinationReels : UIEventListener
     public Text m_LuckyPointText, m_LuckyPointTipsTxt, m_OnceCost, m_HalfCost, m_OnceFreeCount, m_TenCost;
 
     /// <summary>Free, full price, half price.</summary>
-    public UIStateItem m_ButtonOnceState;
+    public UIState<SinglePull> m_ButtonOnceState;
     public SceneObject m_TenButton;
     public Hero m_Neko;
     public Animator m_NekoAnimator;
@@ -67,7 +69,7 @@ public class CombinationReels : UIEventListener
         m_LuckyPointText.Value = $"{draw.luckyPoint}/{draw.luckyPointMax}";
         m_LuckyPointTipsTxt.Value = SkinResaleActivityUI.TableInfo(SkinResaleActivityType.DiamondDraw).Param1;
         m_LuckyPointMaxFX.SetActive(draw.luckyPoint >= draw.luckyPointMax);
-        m_ButtonOnceState.State = draw.freeCount > 0 ? 0 : draw.isHalf ? 2 : 1;
+        m_ButtonOnceState.State = draw.freeCount > 0 ? SinglePull.Free : draw.isHalf ? SinglePull.Half : SinglePull.Once;
         (m_OnceCost.Value, m_HalfCost.Value, m_TenCost.Value) = ($"{draw.onceDrawCost}", $"{draw.onceDrawCost / 2}", $"{draw.tenDrawCost}");
         m_OnceFreeCount.Value = $"{Localization.FreeRefresh}x{draw.freeCount}";
         Array.Clear(m_CurPieces);
@@ -85,7 +87,7 @@ public class CombinationReels : UIEventListener
         }
         int cost = drawType == c_Ten ? draw.tenDrawCost : draw.freeCount > 0 ? 0 : draw.onceDrawCost / (draw.isHalf ? 2 : 1);
         if (!ConfirmCtrl.IsDiamondEnough(LocalPlayerDatabase.PlayerInfo?.diamonds ?? 0, cost)) return;
-        m_ButtonFX.Copy(drawType == c_Ten ? m_TenButton : m_ButtonOnceState.Owner);
+        m_ButtonFX.Copy(drawType == c_Ten ? m_TenButton : m_ButtonOnceState.m_Widget.Owner);
         this.RunDraw(Request(drawType), Block, (answer, stopped) =>
         {
             if (cost > 0) DataAnalytics.Buy("SkinResaleDraw" + drawType, 1, cost);

@@ -7,12 +7,13 @@ namespace Game;
 public class GroupBuyUI : Component, IExample
 {
     public enum RewardState { Lock, CanReceive, NoBuy }
+    public enum Flight { Level, Landing, TakingOff }
 
-    const int c_Goods = 900001, c_PointsAHop = 5, c_Level = 0, c_Landing = 1, c_TakingOff = 2;
+    const int c_Goods = 900001, c_PointsAHop = 5;
 
     public Image[] m_PointsPos;
     public Color m_PointColor_Hide, m_PointColorShow;
-    public UIStateImage m_Plane;
+    public UIState<Flight> m_Plane;
     public Text m_TotalNumNowText, m_PurchasesNumText, m_TimeText;
 
     /// <summary>In the order of the table.</summary>
@@ -42,7 +43,7 @@ public class GroupBuyUI : Component, IExample
     protected override void OnCreated()
     {
         foreach ((GroupBuyItem box, GroupBuyTableInfo row) in m_GroupBuyItems.Zip(LocalResources.GroupBuyTable)) box.SetItemInfo(row, this);
-        m_Plane.Owner.SetActive(false);
+        m_Plane.m_Widget.Owner.SetActive(false);
     }
 
     protected override void OnStart() => PaymentUtility.RestorePay();
@@ -68,9 +69,9 @@ public class GroupBuyUI : Component, IExample
 
         int reached = CaculatePoint(info.totalProgress, LocalResources.GroupBuyTable.Max(static row => row.MaxNum), m_PointsPos.Length);
         foreach ((int i, Image point) in m_PointsPos.Index()) point.Color = i <= reached ? m_PointColorShow : m_PointColor_Hide;
-        m_Plane.Owner.SetActive(true);
-        m_Plane.Owner.Position = m_PointsPos[reached].Owner.Position;
-        m_Plane.State = (reached % c_PointsAHop) switch { 0 => c_TakingOff, c_PointsAHop - 1 => c_Landing, _ => c_Level };
+        m_Plane.m_Widget.Owner.SetActive(true);
+        m_Plane.m_Widget.Owner.Position = m_PointsPos[reached].Owner.Position;
+        m_Plane.State = (reached % c_PointsAHop) switch { 0 => Flight.TakingOff, c_PointsAHop - 1 => Flight.Landing, _ => Flight.Level };
 
         foreach ((int i, (GroupBuyItem box, GroupBuyTableInfo row)) in m_GroupBuyItems.Zip(LocalResources.GroupBuyTable).Index())
         {

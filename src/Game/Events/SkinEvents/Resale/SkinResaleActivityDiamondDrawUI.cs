@@ -60,6 +60,6 @@ public class SkinResaleActivityDiamondDrawUI : RecordTab
             || !IsDuringActivity(record.diamondDrawTime)) return;
         m_HasReported = true;
         Opening.Send(new HttpRequestSkinResalePlayChangeAnimation(), _ =>
-            RefreshSkinResaleActivityInfo(this.WhileShown().Guard(() => m_GiftFX.Copy(m_Reels.m_ButtonOnceState.Owner))));
+            RefreshSkinResaleActivityInfo(this.WhileShown().Guard(() => m_GiftFX.Copy(m_Reels.m_ButtonOnceState.m_Widget.Owner))));
     }
 }

@@ -13,8 +13,8 @@ public class BRCardBagOpenUI : LuckyToyOpenUI, IExample
     public static BRCardBagOpenUI? Show(BRCardBagOpenUI template, VoidCallback? onComplete, int httpIsActivityParam) =>
         LuckyToyOpenUI.Show(template, onComplete, httpIsActivityParam) as BRCardBagOpenUI;
 
-    public override void SingleDraw() => Draw(1, m_SinglePriceType.State);
-    public override void MultipleDraw() => Draw(BRCardBagPage.Ten, m_MultiplePriceType.State);
+    public override void SingleDraw() => Draw(1, (int)m_SinglePriceType.State);
+    public override void MultipleDraw() => Draw(BRCardBagPage.Ten, (int)m_MultiplePriceType.State);
     public override void OnLuckyToyInfoChanged() { }
 
     public void Draw(int count, int type) => BRCardBagPage.Buy(Opening, count, type, m_CardBagType, answer => OnCardBagBoom(answer, count));
@@ -76,7 +76,8 @@ public class BRCardBagOpenUI : LuckyToyOpenUI, IExample
         BRCardBag? bag = BRCardBagShopUI.Bag(m_CardBagType);
         m_SingleBtn.Owner.SetActive(bag != null && m_OpenType == OpenType.Single);
         m_MultipleBtn.Owner.SetActive(bag != null && m_OpenType == OpenType.Multiple);
-        (m_SinglePriceType.State, m_MultiplePriceType.State) = (bag?.ticketCount > 0 ? 1 : 0, bag?.ticketCount >= BRCardBagPage.Ten ? 1 : 0);
+        m_SinglePriceType.State = bag?.ticketCount > 0 ? Price.Ticket : Price.Cost;
+        m_MultiplePriceType.State = bag?.ticketCount >= BRCardBagPage.Ten ? Price.Ticket : Price.Cost;
         (m_SinglePriceText.Value, m_MultiplePriceText.Value) = ($"x{bag?.singleCost}", $"x{bag?.multiCost}");
     }
 

@@ -39,8 +39,11 @@ public class UI_DiviningButton : Component
 /// <summary>A candle, with the bonus that it stands for.</summary>
 public class UI_BuffItem : Component
 {
-    /// <summary>With a bonus, without; of pieces, of coins.</summary>
-    public UIStateItem m_HaveBuff, m_BuffType;
+    public enum Shown { None, Bonus }
+    public enum Kind { OfPieces, OfCoins }
+
+    public UIState<Shown> m_HaveBuff;
+    public UIState<Kind> m_BuffType;
     public Image m_Icon;
     public VariableText m_Text;
 }

@@ -5,14 +5,14 @@ namespace Game;
 /// <summary>Offers a gift after a draw for coins, mostly for watching an advert.</summary>
 public class GetFreeLuckyToyAD_UI : UIEventListener, IConfirmDialog, IExample
 {
+    public enum Tip { WithAdvert, Plain }
+
     const int c_ForAdvert = 1;
 
     public Button m_ConfirmBtn;
     public Text m_ConfirmText;
     public SceneObject m_RedPoint;
-
-    /// <summary>With an advert, and without one.</summary>
-    public UIStateItem m_AdTip;
+    public UIState<Tip> m_AdTip;
     public BoxOpenUI m_BoxOpenUI;
 
     Confirmation? m_Offer;
@@ -21,7 +21,7 @@ public class GetFreeLuckyToyAD_UI : UIEventListener, IConfirmDialog, IExample
     public void ShowConfirmInfo(Confirmation info)
     {
         (m_Offer, m_IsShowAd) = (info, info.Data is AdAwardItem { gettingType: c_ForAdvert });
-        m_AdTip.State = m_IsShowAd ? 0 : 1;
+        m_AdTip.State = m_IsShowAd ? Tip.WithAdvert : Tip.Plain;
         SetConfirmBtnEnable(true);
     }
 
@@ -59,5 +59,5 @@ public class GetFreeLuckyToyAD_UI : UIEventListener, IConfirmDialog, IExample
 
     void IExample.ShowExample() => ShowConfirmInfo(new(ConfirmType.GetFreeLuckyToyAD, new AdAwardItem(), null, null, null));
 
-    IEnumerable<ExampleState> IExample.States => [new("advert", () => m_AdTip.State = 0) { MadeUp = true }];
+    IEnumerable<ExampleState> IExample.States => [new("advert", () => m_AdTip.State = Tip.WithAdvert) { MadeUp = true }];
 }

@@ -5,14 +5,14 @@ namespace Game;
 /// <summary>A goal of all players together: a marker flies along a track as they draw, and each mark that it passes has an award.</summary>
 public class TheServerLuckyToyRestoreProgress : Component, IExample
 {
+    public enum Marker { Flying, Arriving, OnMark }
+
     const int c_PointsAMark = 5, c_LastPoint = 20;
     const float c_Hover = 30;
 
     public Text m_MyExpendText, m_TheServerExpendText;
     public TheServerLuckyToyRestoreAwardItem[] m_AwardItems;
-
-    /// <summary>On its way, just before a mark, on a mark.</summary>
-    public UIStateImage m_Plane;
+    public UIState<Marker> m_Plane;
     public Image[] m_Points;
 
     /// <summary>Of the points ahead, and of those that are reached.</summary>
@@ -38,9 +38,9 @@ public class TheServerLuckyToyRestoreProgress : Component, IExample
                 awards[k], counts[k]);
         }
         int point = Math.Min(PointOf(conditions, theServerExpend), m_Points.Length - 1);
-        m_Plane.State = (point % c_PointsAMark) switch { 0 => 2, c_PointsAMark - 1 => 1, _ => 0 };
-        m_Plane.Owner.SetParent(m_Points[point].Owner, keepWorldPlacement: false);
-        m_Plane.Owner.AnchoredPosition = new(0, point % c_PointsAMark == 0 ? c_Hover : 0);
+        m_Plane.State = (point % c_PointsAMark) switch { 0 => Marker.OnMark, c_PointsAMark - 1 => Marker.Arriving, _ => Marker.Flying };
+        m_Plane.m_Widget.Owner.SetParent(m_Points[point].Owner, keepWorldPlacement: false);
+        m_Plane.m_Widget.Owner.AnchoredPosition = new(0, point % c_PointsAMark == 0 ? c_Hover : 0);
         foreach ((int j, Image dot) in m_Points.Index()) dot.Color = j > point ? m_Color1 : m_Color2;
     }
 

@@ -5,10 +5,11 @@ namespace Game;
 /// <summary>A gift box with its two thresholds.</summary>
 public class NationalDayBox : Component
 {
+    public enum Lid { Shut, Open }
+
     public const int Ahead = 0, Receivable = 1, Received = 2;
 
-    /// <summary>Shut, open.</summary>
-    public UIStateImage m_BoxImg;
+    public UIState<Lid> m_BoxImg;
     public Animator m_Animations;
     public Text m_TotalTxt, m_MyTxt;
     public SceneObject m_Effect, m_Tips, m_Received;
@@ -21,7 +22,7 @@ public class NationalDayBox : Component
     public void SetData(NationalDayGift data, int id, bool showTips)
     {
         mIndex = id;
-        m_BoxImg.State = data.state > Receivable ? 1 : 0;
+        m_BoxImg.State = data.state > Receivable ? Lid.Open : Lid.Shut;
         m_Effect.SetActive(data.state > Ahead);
         m_Received.SetActive(data.state > Receivable);
         m_Tips.SetActive(showTips);

@@ -6,6 +6,8 @@ namespace Game;
 /// <summary>Two medals uncover a piece of the servers' choice. Each block of four pays, and the whole picture pays best.</summary>
 public partial class NationalDayPuzzlePageUI : AniversaryActivityPageUI, IExample
 {
+    public enum LastAward { Drawn, Swinging }
+
     const int c_MedalsAPiece = 2, c_Receivable = 1, c_Received = 2;
 
     public PuzzleItem m_PuzzleTemplate;
@@ -77,7 +79,7 @@ public partial class NationalDayPuzzlePageUI : AniversaryActivityPageUI, IExampl
 
         if (LocalResources.DropItemTable.Find(FinalAward?.itemID ?? 0) is not { } item) return;
         m_LastRewardName.Value = item.Name;
-        m_AwardSt.State = item.Type == DropItemType.HangWidget ? 1 : 0;
+        m_AwardSt.By<LastAward>().State = item.Type == DropItemType.HangWidget ? LastAward.Swinging : LastAward.Drawn;
         m_AwardSt.ActiveObject?.Get<SlitherPreviewUI>()?.PreviewHangWidget(item.TypeId);
         m_AwardSt.ActiveObject?.Get<Image>()?.Sprite = SpriteSource.Inst.FindSprite(item.Icon);
     }
