@@ -58,13 +58,19 @@ public partial class MatchServerTests
         Assert.Subset(People.RoleIDs.Select(roleID => Servers.World.MatchServer.ModeOf(roleID)?.Mode).ToHashSet(), open.ToHashSet<GameMode?>());
     }
 
+    /// <summary>Also while guilds play each other, whose members are listed with their guild.</summary>
     [Fact]
-    public void While_guilds_play_each_other_there_is_still_some_of_each_mode_to_watch()
+    public void At_any_hour_there_is_some_of_each_mode_to_watch()
     {
-        Servers.World.Calendar.TurnTo("UnionMatch:1", null);
-        HashSet<GamePlayMode> wanted = [GamePlayMode.SINGLE, GamePlayMode.TEAM, GamePlayMode.BATTLEROYALE];
-        for (int hour = 0; hour < 24; hour++, Date = Clock.Utc().AddHours(1))
-            Assert.Superset(wanted, Ask(m_Ann, new HttpRequestWitnessList()).witnessList.Select(static entry => entry.battleType).ToHashSet());
+        const int Hours = 6 * 7 * 24;
+        List<string> missing = [];
+        for (int hour = 0; hour < Hours; hour++, Date = Clock.Utc().AddHours(1))
+        {
+            WitnessItemInfo[] listed = Ask(m_Ann, new HttpRequestWitnessList()).witnessList;
+            foreach (GamePlayMode mode in (GamePlayMode[])[GamePlayMode.SINGLE, GamePlayMode.TEAM, GamePlayMode.BATTLEROYALE])
+                if (!Array.Exists(listed, entry => entry.battleType == mode && entry.specType == 0)) missing.Add($"{mode} on {Clock.Utc():dddd, HH:mm}");
+        }
+        Assert.Empty(missing);
     }
 
     [Theory]

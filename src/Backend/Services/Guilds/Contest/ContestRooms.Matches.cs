@@ -80,10 +80,10 @@ sealed partial class ContestRooms
     {
         if (m_Rooms.GetValueOrDefault(guild.id) is { IsPlaying: true } room) return room.Captain;
         if (!guild.jobs.Keys.All(People.Has) || !week.Next.IsOpen || week.Next.Round != UnionMatchType.Preliminary && !week.CanPlay(guild)) return 0;
+        foreach (var earlier in m_Offered.Where(offer => offer.Key.Item1 == Me.roleID && offer.Value == guild).ToArray()) m_Offered.Remove(earlier.Key);
         // Who plays another mode is watched there.
-        uint player = guild.jobs.Keys.OrderBy(static roleID => People.Status(roleID) == OnlineStatus.INGAME)
-            .FirstOrDefault(roleID => m_Offered.GetValueOrDefault((Me.roleID, roleID), guild) == guild, guild.Leader());
-        m_Offered[(Me.roleID, player)] = guild;
+        uint player = guild.jobs.Keys.FirstOrDefault(roleID => People.Status(roleID) != OnlineStatus.INGAME && !m_Offered.ContainsKey((Me.roleID, roleID)));
+        if (player != 0) m_Offered[(Me.roleID, player)] = guild;
         return player;
     }
 
