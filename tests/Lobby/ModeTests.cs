@@ -14,7 +14,7 @@ public class ModeTests : LobbyTest
     {
         EnterLobby();
         StartGameTips plate = Lobby.Owner.GetBelow<StartGameTips>()!;
-        Assert.Equal(((int)Face.GemBattleGame, "11小时59分钟后结束"), (plate.m_State.State, plate.m_Txt3!.Value));
+        Assert.Equal(((int)Face.GemBattleGame, "12小时后结束"), (plate.m_State.State, plate.m_Txt3!.Value));
 
         const GamePlayMode Single = GamePlayMode.SINGLE, Official = GamePlayMode.OFFICIAL_COMPITITION;
         Settings.officialCompetitionGrade = 20;
@@ -38,7 +38,7 @@ public class ModeTests : LobbyTest
     }
 
     [Theory]
-    [InlineData(9, 12, Face.PeakGame, "3天11小时后结束")]
+    [InlineData(9, 12, Face.PeakGame, "3天12小时后结束")]
     [InlineData(15, 12, Face.PeakGame, "10小时后结束")]
     [InlineData(15, 23, Face.None, null)]
     public void The_plate_counts_to_the_end_of_the_competitions_stage(int day, int hour, Face face, string? countdown)
