@@ -63,7 +63,10 @@ public class GuildLifeTests : GuildTest
         TurnClockTo(Calendar.Week.endDate + 60);
         Settle();
         Compare(0);
-        Date = Clock.Utc().AddDays(3);
+        Date = Clock.Utc().AddHours(20);
+        Settle();
+        Assert.NotEmpty(Ask(new HttpRequestUnionPieceRank()).rankPlayer);
+        Date = Clock.Utc().AddDays(2);
         Settle();
         Compare(1);
 

@@ -81,11 +81,16 @@ sealed class PieceWishes : Service
     /// <summary>The invented members who wish and give.</summary>
     static IEnumerable<uint> Helpers(Guild? guild) => guild?.Regulars().Take(c_Helpers) ?? [];
 
-    /// <summary>By an invented member until yesterday, but not before there was a guild to give in.</summary>
+    /// <summary>By an invented member, but not before there was a guild to give in. Today's gifts come over the day.</summary>
     int GivenThisWeek(uint roleID)
     {
-        int begin = Math.Max(Calendar.MondayOf(Calendar.Today), World.Guilds.Mine!.founded);
-        return People.IsGone(roleID) ? 0 : Enumerable.Range(begin, Calendar.Today - begin).Sum(day => People.Trait(roleID, $"{c_Given} {day}", 8));
+        if (People.IsGone(roleID)) return 0;
+        (int founded, int today) = (World.Guilds.Mine!.founded, Calendar.Today);
+        int begin = Math.Max(Calendar.MondayOf(today), founded);
+        int sinceMidnight = founded == today ? 0 : GivenOn(today) * (UtcTimeStamp.LocalNow() - Calendar.Midnight) / UtcTimeStamp.DAYSECOND;
+        return Enumerable.Range(begin, today - begin).Sum(GivenOn) + sinceMidnight;
+
+        int GivenOn(int day) => People.Trait(roleID, $"{c_Given} {day}", 8);
     }
 
     /// <summary>The player first, then the other real ones.</summary>
