@@ -9,6 +9,9 @@ public class SkinActivityDiscountPage : SkinActivityPage
     /// <summary>The reel's first symbol is a tenth of the price.</summary>
     public SlotMachine m_SlotMachine;
     public SceneObject m_DrawBtn, m_QuestionMark, m_DecorationOffEffects, m_DiscountDecorationBuyBtn, m_AwardContent;
+
+    /// <summary>Shown while something is chosen.</summary>
+    public SceneObject m_Bill;
     public SkinActivityDiscountDecorationItem m_DiscountItem;
     public Text m_OriginalPrice, m_TotalPrice;
 
@@ -24,6 +27,7 @@ public class SkinActivityDiscountPage : SkinActivityPage
     {
         int total = m_DiscountItemList.Where(static item => item.Selected).Sum(static item => item.Price);
         m_DiscountDecorationBuyBtn.SetActive(Discount > 0 && m_DiscountItemList.Exists(static item => item.Selected));
+        m_Bill.SetActive(total > 0);
         m_OriginalPrice.Value = $"{PriceOf(total, Discount)}";
         m_TotalPrice.Value = Discount > 0 ? Localization.OldPrice + total : "";
     }
