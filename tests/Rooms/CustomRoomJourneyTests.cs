@@ -247,12 +247,16 @@ public class CustomRoomJourneyTests : CustomRoomTest
         Wait(1);
         Assert.Equal((waiting, false), (List.m_UIDataScrollView.ItemCount, List.m_SearchReturnContainer.Active));
 
+        List.m_RefreshTime = 1;
+        List.m_UIDataScrollView.m_ScrollRect.ScrollToEnd();
+        List.OnComeBackUI();
+        Wait(3);
+        Assert.Equal(waiting, List.m_UIDataScrollView.ItemCount);
         bool takesClicks = false;
         UILobby.OnShowWaitCallBack.Add(_ => takesClicks = true, List);
-        List.m_RefreshTime = 1;
-        List.OnComeBackUI();
-        Until("it renews itself", static () => List.m_UIDataScrollView.ItemCount == 20, 3);
-        Assert.False(takesClicks);
+        List.m_UIDataScrollView.ResetContentPosition();
+        Until("it renews itself", () => List.m_UIDataScrollView.ItemCount < waiting, 3);
+        Assert.Equal((1, false), (List.m_FilterRoomDropdown.Value, takesClicks));
     }
 
     [Fact]

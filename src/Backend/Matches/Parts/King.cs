@@ -9,7 +9,7 @@ sealed class King : MatchPart
     /// <summary>Clients know a king by an id up to 100; those up to 3 stand for teams.</summary>
     public const uint ID = 4;
     const int c_Character = 8, c_Comes = 36, c_Defeated = 37, c_Leaves = 38, c_ComesSoon = 40;
-    const int c_Notice = 10;
+    const int c_Notice = 10, c_BannerOnly = 1;
     const float c_ShareBefore = .4f, c_ShareOfStay = .25f, c_Score = 100;
 
     Seat? m_Seat;
@@ -30,7 +30,7 @@ sealed class King : MatchPart
         if (m_Seat == null && stayed >= 0) Come();
         if (m_Seat?.Snake == null || stayed < Match.Mode.Seconds * c_ShareOfStay) return;
         Match.TakeOut(m_Seat);
-        Match.Announce(c_Leaves);
+        TellOfLeaving();
     }
 
     public override void Died(Seat victim, Seat? killer)
@@ -39,7 +39,7 @@ sealed class King : MatchPart
         Slayer = killer;
         if (killer == null)
         {
-            Match.Announce(c_Leaves);
+            TellOfLeaving();
             return;
         }
         int team = killer.Name.teamOrderID;
@@ -62,6 +62,9 @@ sealed class King : MatchPart
         map.slithersNpc = [.. map.slithersNpc, Standings.Mark(m_Seat)];
         map.slithers = [.. map.slithers, Standings.Mark(m_Seat)];
     }
+
+    /// <summary>A banner goes with this word, and a line below it would say the same.</summary>
+    void TellOfLeaving() => Match.Broadcast(new RpcSysInfoWords { name = "", wordID = c_Leaves, type = c_BannerOnly, paramList = [] });
 
     void Come()
     {

@@ -18,9 +18,20 @@ public class SlitherPreviewUI : Component
     float m_PreviewAnimatingTime, m_PictureAge;
     int m_SkinID, m_HangWidgetID, m_DecorationID, m_TailpipeID, m_WingsID, m_BodyID, m_TimeScale = 1;
 
-    public void PreviewSkins(int skinId, int hangWidget, int decorationID, int tailpipeID, int wingsID, int bodyID) => ClothLoader.Inst?.TryAcquire(skinId, _ =>
+    /// <summary>A figure that has been read late must not take the place of what was asked for since.</summary>
+    int m_LastOrder;
+
+    public void PreviewSkins(int skinId, int hangWidget, int decorationID, int tailpipeID, int wingsID, int bodyID)
     {
-        if (!this.Alive()) return;
+        int order = ++m_LastOrder;
+        ClothLoader.Inst?.TryAcquire(skinId, _ =>
+        {
+            if (this.Alive() && order == m_LastOrder) Show(skinId, hangWidget, decorationID, tailpipeID, wingsID, bodyID);
+        });
+    }
+
+    void Show(int skinId, int hangWidget, int decorationID, int tailpipeID, int wingsID, int bodyID)
+    {
         (m_SkinID, m_HangWidgetID) = (skinId, hangWidget);
         SetDecoration(decorationID, tailpipeID, wingsID, bodyID);
         m_SkinPreview.SetOnlyShowHangWidget(false);
@@ -32,10 +43,11 @@ public class SlitherPreviewUI : Component
         }
         SkinInfo skin = LocalResources.SkinTable.Get(skinId);
         SetNameAndQuality(skin.Name, skin.Quality);
-    });
+    }
 
     public void PreviewHangWidget(int hangWidget)
     {
+        m_LastOrder++;
         (m_SkinID, m_HangWidgetID) = (LocalPlayerDatabase.PlayerInfo?.currentSkin?.skinID ?? 0, hangWidget);
         SetDecoration(0, 0, 0, 0);
         m_SkinPreview.SetOnlyShowHangWidget(true);

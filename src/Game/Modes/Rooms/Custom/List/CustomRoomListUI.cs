@@ -146,9 +146,14 @@ public partial class CustomRoomListUI : UIEventListener, IExample
 
     void SetFilter(Filter filter) => m_FilterRoomDropdown.SetSilently((int)(m_ShowValid = filter));
 
-    /// <summary>In silence, or it would take a click that comes just then.</summary>
+    /// <summary>In silence, or it would take a click that comes just then. It replaces all rooms by the first, so who reads further down is left alone.</summary>
     void RefreshFirstPage()
     {
+        if (m_UIDataScrollView.FirstIndexInView > 0)
+        {
+            PlanRefresh();
+            return;
+        }
         m_UIDataScrollView.HasReachedEnd = true;
         this.RenewScope().SendNoWait(Page("", 0), answer => OnQueryCustomRooms(answer.infos ?? [], "", replaces: true), KeepRooms);
     }
@@ -178,7 +183,8 @@ public partial class CustomRoomListUI : UIEventListener, IExample
         {
             m_RoomLists.Clear();
             m_UIDataScrollView.ResetContentPosition();
-            SetFilter(Filter.All);
+            // What was searched for must not be hidden. A list that only renews itself keeps the player's choice.
+            if (search != "") SetFilter(Filter.All);
         }
         int known = m_RoomLists.Count;
         // Rooms come and go between two pages, so one may be in both.
