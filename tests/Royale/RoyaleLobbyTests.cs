@@ -73,6 +73,25 @@ public class RoyaleLobbyTests : PlayingTest
     }
 
     [Fact]
+    public void Its_tasks_begin_anew_with_the_week_while_it_is_open()
+    {
+        EnterLobby();
+        for (int days = 6 - Servers.World.Calendar.Weekday; days > 0; days--)
+        {
+            PassMidnight();
+            Wait(8);
+        }
+        Open();
+        MessLobbyMainUI page = Top<MessLobbyMainUI>();
+        bool RewardWaits() => page.Owner.GetAllBelow<MessTaskItem>().Exists(static task => task.Owner.FindBelow("Receive") is { Active: true });
+        Until("a reward waits", RewardWaits);
+
+        PassMidnight();
+
+        Until("it has gone", () => !RewardWaits());
+    }
+
+    [Fact]
     public void A_skill_rises_for_its_own_pieces_first_and_the_look_that_comes_with_it_goes_into_matches()
     {
         MessSkillPanel page = Open<MessSkillPanel>("Skills", static me =>

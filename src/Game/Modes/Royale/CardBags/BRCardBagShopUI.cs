@@ -32,6 +32,7 @@ public class BRCardBagShopUI : UIEventListener
 
     public override void OnEnterUI(int param)
     {
+        Opening.Listen(ref OverDayChecker.OnOverDay, static () => RefreshBRCardBagShop(null));
         if (m_CardBagShopData != null) RefreshContent(m_CardBagShopData);
         else RefreshBRCardBagShop(null);
     }

@@ -54,12 +54,9 @@ public partial class MessLobbyMainUI : UIEventListener
         Opening.Listen(ref BRCardBagShopUI.m_Refresh, SetCardBagCount);
         Opening.Listen(ref ModuleStatusTip.OnModuleStatusRefreshed, RefreshGhostSkinRedpoint);
         RefreshUI();
-        RequestMessLobbyInfo();
-        RefreshMessInfo(isGameOver: 0);
-        RefreshTeamBRInfo();
+        RefreshCurrentWeek();
         RefreshRoyaleSkillInfos();
         RefreshTBGradeSummary(Opening.Guard(ShowSummary));
-        BRCardBagShopUI.RefreshBRCardBagShop(null);
         if (!GetPrefValue(FristKey)) Opening.After(0, ShowFirstHelp);
     }
 
@@ -109,7 +106,11 @@ public partial class MessLobbyMainUI : UIEventListener
         m_CardBagRedPoint.SetActive(bag.freeCount > 0);
     }
 
-    public void OnOverDay() => needRequestOverday = true;
+    public void OnOverDay()
+    {
+        needRequestOverday = true;
+        RefreshCurrentWeek();
+    }
 
     /// <summary>A season may have ended with the day.</summary>
     public void DoOnOverDay()
@@ -138,6 +139,15 @@ public partial class MessLobbyMainUI : UIEventListener
             if (hasNextSummary) Opening.After(c_NextSummaryDelay, ShowSummary);
             hasNextSummary = false;
         };
+    }
+
+    /// <summary>Tasks, chests and the limit of the shop begin anew with a week or a day.</summary>
+    static void RefreshCurrentWeek()
+    {
+        RequestMessLobbyInfo();
+        RefreshMessInfo(isGameOver: 0);
+        RefreshTeamBRInfo();
+        BRCardBagShopUI.RefreshBRCardBagShop(null);
     }
 
     void ShowFirstHelp()

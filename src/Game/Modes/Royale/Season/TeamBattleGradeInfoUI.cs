@@ -20,7 +20,7 @@ public class TeamBattleGradeInfoUI : UIEventListener
         SetSummaryLeftDays();
         m_ListDataView.SetItems(CommonDataCollection.Rows("Id", Enumerable.Range(0, LocalResources.BattleRoyaleGradesTable.Count)));
         m_ListDataView.ScrollToItem((LocalDataCenter.GetMyBRGrade()?.Id ?? 1) - 1, tween: true);
-        Opening.After(UtcTimeStamp.NextDayTimeStampUnix - UtcTimeStamp.Now, SetSummaryLeftDays);
+        Opening.Listen(ref OverDayChecker.OnOverDay, SetSummaryLeftDays);
     }
 
     public void SetSummaryLeftDays()
