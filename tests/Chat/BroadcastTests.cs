@@ -55,6 +55,22 @@ public class BroadcastTests : ChatTest
     }
 
     [Fact]
+    public void A_banner_leaves_the_unfolded_menu_free()
+    {
+        LobbyMenu menu = LobbyHomeManager.Inst!.Owner.GetBelow<LobbyMenu>()!;
+        static bool Shows() => BroadcastPanel.Inst!.m_GiftItem.Moving;
+        Gifts.OnSpecialGiftBroadcast(Gift(1));
+        Until("the banner shows", Shows, 5);
+        Gifts.OnSpecialGiftBroadcast(Gift(1));
+        menu.Toggle();
+        Assert.False(Shows());
+        Wait(5);
+        Assert.False(Shows());
+        menu.Toggle();
+        Until("the next banner shows", Shows, 5);
+    }
+
+    [Fact]
     public void An_announcement_waits_for_a_calm_page_and_is_fetched_once()
     {
         OpenChat();

@@ -9,6 +9,8 @@ public class LobbyMenu : Component, IExample
 
     const float c_UnfoldSeconds = .2f;
 
+    static LobbyMenu? s_Unfolded;
+
     public SceneObject m_Group1, m_NextGroup;
 
     /// <summary>Lies behind the rows while they are unfolded; a press on it folds them.</summary>
@@ -20,6 +22,9 @@ public class LobbyMenu : Component, IExample
 
     /// <summary>The entries of the first row.</summary>
     public int hSliderValue = 4;
+
+    /// <summary>Banners wait meanwhile, since they would cover the entries.</summary>
+    public static bool IsAnyUnfolded => s_Unfolded.IfAlive()?.IsUnfolded == true;
 
     public bool IsUnfolded => m_Group1.ActiveSelf;
     public bool HasNews => Array.Exists(Rows, static row => row.Children.Any(static entry => entry.ActiveSelf && entry.Get<IMenuEntry>() is { HasNews: true }));
@@ -44,6 +49,8 @@ public class LobbyMenu : Component, IExample
 
     void Unfold()
     {
+        s_Unfolded = this;
+        BroadcastPanel.Inst?.HideAll();
         m_Sign?.State = Sign.Unfolded;
         m_Outside?.SetActive(true);
         foreach (SceneObject row in Rows)

@@ -16,7 +16,7 @@ public class BroadcastPanel : Component
 
     public static BroadcastPanel? Inst => s_Inst.IfAlive();
 
-    static bool CanShow => !RelayChatUI.IsShown && InGameScene.Inst == null && !MarqueeManager.NormalChannelDisplaying;
+    static bool CanShow => !RelayChatUI.IsShown && InGameScene.Inst == null && !LobbyMenu.IsAnyUnfolded && !MarqueeManager.NormalChannelDisplaying;
 
     public void HideAll()
     {
