@@ -127,8 +127,10 @@ public class TeamRoyaleJourneyTests : TeamTest
         Assert.True(GameRuntimeMP.IsTeamMate(friend));
 
         UntilPlaying();
+        ChangeAccount(_ => Own.Tally.Rescues++);
         KillFoes();
         GoToLastPage();
+        Assert.EndsWith("救援  1", End!.Owner.GetBelow<InGameSummaryBRGrade>()!.m_KillTitle!.Value);
         ShareResult();
         Press("Room");
         UntilLobby();

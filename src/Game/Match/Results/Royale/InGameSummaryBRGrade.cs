@@ -70,7 +70,10 @@ public class InGameSummaryBRGrade : Component
         else if (GameRuntimeMP.TeamBattleRoyaleMode && GameRuntimeMP.TeamBROver is { } team)
         {
             uint shown = GameRuntimeMP.IsTeamMate(LocalDataCenter.MyRoleID) ? LocalDataCenter.MyRoleID : InGameScene.Inst?.PlayerID ?? 0;
-            SetGameInfo(team.kills.At(Math.Max(Array.IndexOf(team.roleIDs, shown), 0)), team.rank, team.otherScores, team.rankScores);
+            int member = Math.Max(Array.IndexOf(team.roleIDs, shown), 0);
+            SetGameInfo(team.kills.At(member), team.rank, team.otherScores, team.rankScores);
+            // They bring the same points as kills do.
+            if (team.rescues.At(member) is > 0 and var rescues) m_KillTitle?.Value += $"  {Localization.Rescue}  {rescues}";
         }
         if (GameRuntimeMP.GameRewards?.BRUpgradeInfo is { ids: [var medal, ..], requireValues: [var needed, ..] })
             m_UpGradeInfo?.Value = StringUtility.Format(LocalResources.MedalTable.Find(medal)?.Tips2 ?? "", StringUtility.FormatToCharNum(needed));
