@@ -76,6 +76,16 @@ public class PassRuleTests : PlayingTest
     }
 
     [Fact]
+    public void Only_the_rapid_pass_is_promised_more_than_the_usual_experience()
+    {
+        PTokenTaskItemNew task = new() { taskId = 2, exp = 120 };
+        MyLobbyPTokenInfosNew!.isRapidly = false;
+        Assert.Equal(80, PTokenIconTaskProcess.ExpOf(task));
+        MyLobbyPTokenInfosNew.isRapidly = true;
+        Assert.Equal(120, PTokenIconTaskProcess.ExpOf(task));
+    }
+
+    [Fact]
     public void What_the_pass_would_give_is_merged_and_leaves_the_table_alone()
     {
         PlayerInfo!.pTokenExp = 1500;

@@ -22,7 +22,7 @@ public class InGameSummaryTaskItem : Component
     public void SetData(int index, PTokenTaskItemNew task, int before)
     {
         PTokenTaskTableInfoNew row = LocalResources.PTokenTaskTableNew.Get(task.taskId);
-        (m_TaskName.Value, m_Exp.Value) = (row.Describe, $"x{task.exp}");
+        (m_TaskName.Value, m_Exp.Value) = (row.Describe, $"x{PTokenIconTaskProcess.ExpOf(task)}");
         m_ProgressTxt.Value = $"{StringUtility.FormatAmount(task.value)}/{StringUtility.FormatAmount(row.TargetValue)}";
         m_Progress.FillAmount = Math.Min(UIProgressBar.Share(before, row.TargetValue), 1);
         (m_Container.Get<CanvasGroup>()!.Alpha, m_Container.AnchoredPosition) = (0, new(c_ComeFrom, 0));

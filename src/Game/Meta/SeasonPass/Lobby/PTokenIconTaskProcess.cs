@@ -13,12 +13,14 @@ public class PTokenIconTaskProcess : Component
     public Text m_Describe, m_TaskProcessText, m_TaskExp, m_TimeTxt;
     public SceneObject m_CanReceiveEff;
 
+    /// <summary>What a task brings this player: anything beyond the usual is for the rapid pass.</summary>
+    public static int ExpOf(PTokenTaskItemNew task) =>
+        MyLobbyPTokenInfosNew?.isRapidly == true ? task.exp : LocalResources.PTokenTaskTableNew.Find(task.taskId)?.AwardExp ?? task.exp;
+
     public void SetTaskData(PTokenTaskItemNew task)
     {
         PTokenTaskTableInfoNew? row = LocalResources.PTokenTaskTableNew.Find(task.taskId);
-        // What a task brings beyond the usual is for the rapid pass.
-        int exp = row == null || MyLobbyPTokenInfosNew?.isRapidly == true ? task.exp : row.AwardExp;
-        Show(task, exp, row?.Describe ?? "", row?.TargetValue ?? 0);
+        Show(task, ExpOf(task), row?.Describe ?? "", row?.TargetValue ?? 0);
     }
 
     public void SetMedalData(HttpResponseDailyMedalTaskNew medals)
