@@ -53,7 +53,7 @@ public class InGameOtherResultItem : Component
 
     public void SetMark(int mark)
     {
-        m_Mark?.Value = NumberText.Of(mark);
+        m_Mark?.Value = NumberText.Grouped(mark);
     }
 
     public void SetMatchInfo(uint id, int rank, float param, int beans, NameInfo? nameInfo)

@@ -21,7 +21,7 @@ public class InGameMatchRankUI : Component
         if (GameRuntimeMP.MatchGameOverSummary is not { self: { } own } summary) return;
         m_MyRank.text = StringUtility.Format(Localization.RankFormat, own.rank);
         m_PlayerInfoUI.UseOtherPlayerInfo(own.nameInfo.publicInfo, own.nameInfo.id);
-        (m_MyLength.Value, m_MyName.Value, m_RewardCount.Value) = (NumberText.Of((int)own.length), own.nameInfo.name, StringUtility.FormatAmountX(own.beans));
+        (m_MyLength.Value, m_MyName.Value, m_RewardCount.Value) = (NumberText.Grouped((int)own.length), own.nameInfo.name, StringUtility.FormatAmountX(own.beans));
         m_Content.Fill(m_ResultItemTemplate, summary.ranks.Take(m_RankCount),
             static (row, place) => row.SetMatchInfo(place.nameInfo.id, place.rank, place.length, place.beans, place.nameInfo));
         m_Reward.SetActive(!GameRuntimeMP.WitnessMode);
