@@ -36,6 +36,14 @@ public class LobbyGuideTests : LobbyTest
         return guide;
     }
 
+    [Fact]
+    public void Whoever_came_in_by_another_way_is_not_led_to_the_door()
+    {
+        NewPlayerGuideManager.ClearMark([Lobby_PToken, PToken_Start]);
+        NewPlayerGuideManager.SetMark(PToken_Start);
+        Assert.True(NewPlayerGuideManager.GetMark(Lobby_PToken));
+    }
+
     [Theory]
     [InlineData("hidden")]
     [InlineData("destroyed")]

@@ -57,6 +57,9 @@ public static partial class NewPlayerGuideManager
     public static void SetMark(GuideType type)
     {
         Write(type, 1);
+        // Whoever came in by another way needs no guide to the door.
+        foreach ((GuideType door, GuideType behind) in s_Doors)
+            if (behind == type && Value(door) == 0) Write(door, 1);
         Save(quietly: false);
         switch (type)
         {
