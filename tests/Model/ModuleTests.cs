@@ -43,6 +43,17 @@ public class ModuleTests : GameTest
     };
 
     [Fact]
+    public void Red_points_outlast_a_match_and_end_with_the_login()
+    {
+        m_States.SetValue(ModuleType.UNION_MATCH_ENERGY, 1, 0);
+        Scenes.Replace("Screens");
+        ModuleStatusTip next = Root.Add<ModuleStatusTip>();
+        Assert.True(next.GetRedPoint(ModuleType.UNION_MATCH_ENERGY, 0));
+        LoginState.Reset();
+        Assert.False(next.GetRedPoint(ModuleType.UNION_MATCH_ENERGY, 0));
+    }
+
+    [Fact]
     public void Red_points_follow_the_answers_and_screens_hear_only_of_changes()
     {
         GameHttpManager manager = new SceneObject("Http", Root).Add<GameHttpManager>();

@@ -13,7 +13,9 @@ public partial class ModuleStatusTip : Component
     static ModuleStatusTip? s_Inst;
     public static ModuleStatusTip? Inst => s_Inst.IfAlive();
 
-    readonly ModuleStates m_States = new();
+    /// <summary>They outlast a match: a room that is entered straight from one shows its red points before the home has asked again.</summary>
+    static ModuleStates s_States = new();
+
     bool m_Dirty;
 
     protected override void OnCreated()
@@ -35,10 +37,10 @@ public partial class ModuleStatusTip : Component
     };
 
     /// <summary>Whether any part of the module wants attention, but for some.</summary>
-    public bool GetRawRedPoint(ModuleType module, int[]? excludeSub) => m_States.Any(module, excludeSub);
+    public bool GetRawRedPoint(ModuleType module, int[]? excludeSub) => s_States.Any(module, excludeSub);
 
-    public int GetValue(ModuleType module, int subModuleID) => m_States.Get(module, subModuleID);
-    public void SetValue(ModuleType module, int value, int subModuleID) => m_Dirty |= m_States.Set(module, subModuleID, value);
+    public int GetValue(ModuleType module, int subModuleID) => s_States.Get(module, subModuleID);
+    public void SetValue(ModuleType module, int value, int subModuleID) => m_Dirty |= s_States.Set(module, subModuleID, value);
     public void ClearStatus(ModuleType module, int moduleID) => SetValue(module, 0, moduleID);
 
     public bool HasResponseInit() => true;
@@ -57,7 +59,7 @@ public partial class ModuleStatusTip : Component
     public void RefreshStatus(VoidCallback? callback = null) => GameHttpManager.Inst?.SendNoWait(new HttpRequestModuleStatus(), answer =>
     {
         if (!this.Alive()) return;
-        m_Dirty |= m_States.Take(answer);
+        m_Dirty |= s_States.Take(answer);
         if (GetRawRedPoint(ModuleType.HOMELAND_VISITOR, null)) HomelandVisitor = 1;
         if (ArrayUtility.Contains(answer.module, (int)ModuleType.PTOKEN_REDPOINT_NEW)) RefreshDailyMedalInfoNew(static () => RefreshLobbyPTokenInfosNew());
         if (ArrayUtility.Contains(answer.module, (int)ModuleType.MEDAL_ACTIVITY)) OnMedalActivityInfo();
@@ -69,7 +71,7 @@ public partial class ModuleStatusTip : Component
     public void OnHttpRequestModuleStatus(HttpResponseModuleStatus msg)
     {
         if (!this.Alive()) return;
-        m_States.Take(msg, firstCounts: true);
+        s_States.Take(msg, firstCounts: true);
         ForgetGreetings();
         ClearCounters();
         for (int i = 0; i < ModuleStates.Count(msg); i++)

@@ -9,7 +9,7 @@ sealed class ContestRoom(World world, int guildID)
     /// <summary>In seconds. A leader who has to be called has a minute to answer.</summary>
     const int c_Application = 30, c_Call = 90, c_Invitation = 60, c_Presence = 40, c_Hesitation = 3, c_Countdown = 15, c_Missed = 10;
 
-    /// <summary>So many invented members are always there for the contest.</summary>
+    /// <summary>So many invented members are always there for the contest, first of all those who are online anyway.</summary>
     const int c_Keen = 6;
 
     /// <summary>When each real player was last heard of.</summary>
@@ -44,7 +44,7 @@ sealed class ContestRoom(World world, int guildID)
     public bool IsPlaying => Lineup?.Match is { IsOver: false } match && world.MatchServer.Matches.Contains(match);
 
     static int Now => UtcTimeStamp.LocalNow();
-    IEnumerable<uint> Keen => Guild.Regulars().Take(c_Keen);
+    IEnumerable<uint> Keen => Guild.Regulars().OrderBy(static roleID => People.Status(roleID) != OnlineStatus.ONLINE).Take(c_Keen);
 
     public bool IsManager(uint roleID) => Guild.JobOf(roleID) <= UnionJob.SecondLeader;
     public bool IsPresent(uint roleID) => m_Present.ContainsKey(roleID);
