@@ -11,6 +11,7 @@ public class TeamRoyaleOverExample : Component, IExample
     [
         new("won", () => Show(1)) { MadeUp = true },
         new("sixth", () => Show(6)) { MadeUp = true },
+        new("joy", () => Show(6, SpecialGameType.JOY)) { MadeUp = true },
         new("grade", () =>
         {
             Show(1);
@@ -25,9 +26,9 @@ public class TeamRoyaleOverExample : Component, IExample
         LocalPlayerDatabase.RefreshDailyMedalInfoNew();
     }
 
-    void Show(int rank)
+    void Show(int rank, SpecialGameType variant = SpecialGameType.DEFAULT)
     {
-        NameInfo[] team = Tell(rank, [("棉花糖", "3"), ("熊猫团子", "5")]);
+        NameInfo[] team = Tell(rank, [("棉花糖", "3"), ("熊猫团子", "5")], variant);
         Screen.ShowResult();
         Screen.m_TeamBRPlayAgain.Owner.SetActive(true);
         Screen.m_TeamBRPlayAgain.ShowTime(42);
@@ -35,7 +36,7 @@ public class TeamRoyaleOverExample : Component, IExample
             new BRTeamReplayStatus { roleID = name.id, publicInfo = name.publicInfo, status = i })]);
     }
 
-    static NameInfo[] Tell(int rank, (string Name, string Icon)[] mates)
+    static NameInfo[] Tell(int rank, (string Name, string Icon)[] mates, SpecialGameType variant = SpecialGameType.DEFAULT)
     {
         PlayerPublicInfo player = LocalPlayerDatabase.PlayerInfo!.publicInfo;
         NameInfo[] team =
@@ -43,7 +44,7 @@ public class TeamRoyaleOverExample : Component, IExample
             new() { id = LocalDataCenter.MyRoleID, name = player.name, publicInfo = player },
             .. mates.Select(static (mate, i) => new NameInfo { id = (uint)i + 1, name = mate.Name, publicInfo = new() { name = mate.Name, icon = mate.Icon } }),
         ];
-        PlayedMatch match = PlayedMatch.Begin(GamePlayMode.BATTLEROYALE);
+        PlayedMatch match = PlayedMatch.Begin(GamePlayMode.BATTLEROYALE, variant);
         match.ResponseStartGame!.members = [.. team.Select(static (name, i) => new TeamMemInfo { roleID = name.id, name = name.name, orderID = i + 1 })];
         match.GameOver = new RpcGameOver { allNameInfos = team };
         match.TeamBROver = new RpcTeamBROver
