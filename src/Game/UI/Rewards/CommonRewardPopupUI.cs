@@ -85,6 +85,7 @@ public partial class CommonRewardPopupUI : UIEventListener, IConfirmDialog, IExa
         SetTips1("");
         ShowExtraTip("");
         SetTitle(RewardPopupTitleType.Default);
+        SetUnionMatchMascotState(false);
     }
 
     public void EnableButton() => m_Buttons.SetActive(true);
@@ -152,6 +153,14 @@ public partial class CommonRewardPopupUI : UIEventListener, IConfirmDialog, IExa
         {
             ClearItems();
             AddDropItem(300043, 1);
+        }),
+        new("letter", () =>
+        {
+            ClearItems();
+            SetTitle(RewardPopupTitleType.OfficialCompetitionResultOver);
+            SetTips(Localization.OfficialCompetitionRankGetMailTips);
+            SetTips1(StringUtility.Format(Localization.OfficialCompetitionRankResult, 61));
+            SetUnionMatchMascotState(true);
         }),
     ];
 
