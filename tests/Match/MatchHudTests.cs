@@ -46,6 +46,21 @@ public class MatchHudTests() : PlayingTest(Backend.Scenario.Beginner)
     }
 
     [Fact]
+    public void Who_has_just_passed_somebody_does_not_stand_below_them_with_more()
+    {
+        float own = Enter("free").Slither.Score;
+        InGameRankUI board = Hud<InGameRankUI>();
+        board.OnRankSync(new RpcRankSync
+        {
+            topRanks = [new() { id = 1, score = own * .8f }, new() { id = InGameScene.Inst!.PlayerID, score = own * .6f }, new() { id = 2, score = own * .4f }],
+        });
+        Step(1);
+        int[] shown = [.. board.m_RankList.Where(static row => row.Owner.ActiveSelf).Select(static row => int.Parse(row.m_Score.Value.Replace(",", "")))];
+        Assert.True(shown.Length > 1);
+        Assert.Equal(shown.OrderDescending(), shown);
+    }
+
+    [Fact]
     public void The_snake_is_steered_on_while_the_rules_of_the_cups_are_read()
     {
         PlayerController player = Enter("free");

@@ -5,7 +5,8 @@ namespace Game;
 // Draws what has come since the last frame.
 public partial class InGameRankUI
 {
-    InGameRankItem? m_OwnRow;
+    /// <summary>The player's place among the rows, from 0.</summary>
+    int m_OwnPlace;
 
     protected override void OnFrame()
     {
@@ -13,9 +14,19 @@ public partial class InGameRankUI
         if (m_RankRefreshed && m_RankSync != null) UpdateRankContent(m_RankSync.topRanks);
         if (m_MyRankRefreshed && !m_PlayerInTopRanks) UpdateMyRankContent(m_MyRankItem!);
         if (m_ExistEmptyNameInfo) RequestNames();
-        // The ranking comes once a second; the length beside the map would be ahead of it.
         if (m_PlayerInTopRanks && GameRuntimeMP.RanksBy == MedalType.FinalLength && PlayerController.Inst?.Slither is { Score: > 0 } own)
-            m_OwnRow!.m_Score.Value = NumberText.Grouped((int)own.Score);
+            m_RankList[m_OwnPlace].m_Score.Value = NumberText.Grouped((int)BetweenNeighbours(own.Score));
+    }
+
+    /// <summary>
+    /// The ranking comes once a second, and the length beside the map would be ahead of it. So the own row counts on, but only as
+    /// far as its place is true: who has just passed somebody would stand below them with more.
+    /// </summary>
+    float BetweenNeighbours(float score)
+    {
+        RankInfo[] ranks = m_RankSync!.topRanks;
+        if (m_OwnPlace + 1 < ranks.Length) score = Math.Max(score, ranks[m_OwnPlace + 1].score);
+        return m_OwnPlace > 0 ? Math.Min(score, ranks[m_OwnPlace - 1].score) : score;
     }
 
     void UpdateRankContent(RankInfo[] ranks)
@@ -26,22 +37,23 @@ public partial class InGameRankUI
         for (int i = 0; i < m_RankList.Count; i++)
         {
             m_RankList[i].Owner.SetActive(i < ranks.Length);
-            if (i < ranks.Length) Draw(m_RankList[i], ranks[i], ColorOf(i));
+            if (i < ranks.Length) Draw(i, ranks[i]);
         }
         m_MyRankItem!.m_BlueVipIcon?.SetRoleID(InGameScene.Inst?.PlayerID ?? 0);
         m_MyRank.SetActive(!m_PlayerInTopRanks);
     }
 
-    void Draw(InGameRankItem row, RankInfo info, Color color)
+    void Draw(int place, RankInfo info)
     {
+        InGameRankItem row = m_RankList[place];
         row.m_Score.Value = NumberText.Grouped((int)info.score);
         row.m_SlitherName.Value = NameOf(row, info.id);
         if (GameRuntimeMP.IsOfficialCompetition) row.m_Rank.m_Image.Enabled = false;
         m_ExistEmptyNameInfo |= row.m_SlitherName.Value == "";
         bool own = info.id == InGameScene.Inst?.PlayerID;
         m_PlayerInTopRanks |= own;
-        if (own) m_OwnRow = row;
-        row.SetLook(own, own ? OwnColor : color);
+        if (own) m_OwnPlace = place;
+        row.SetLook(own, own ? OwnColor : ColorOf(place));
         row.m_BlueVipIcon?.SetRoleID(info.id);
         row.m_IsFriend?.SetActive(LocalPlayerDatabase.IsInFriendList(info.id));
     }
