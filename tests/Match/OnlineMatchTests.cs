@@ -329,6 +329,7 @@ public class OnlineMatchTests : PlayingTest
         // Whoever was best, two of them are other players.
         List<InGameFlowerButton> buttons = results.CurrentPage!.Owner.GetAllBelow<InGameFlowerButton>(inactiveToo: true);
         foreach ((int i, InGameFlowerButton button) in buttons.Index()) button.SetFlowerInfo(People.RoleIDs.ElementAt(i), "", npc: i >= 2);
+        Assert.Equal("2", results.m_FreeFlowerText!.Value);
         foreach (int left in (int[])[1, 0])
         {
             buttons[left].OnClicked();

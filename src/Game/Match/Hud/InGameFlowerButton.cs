@@ -13,13 +13,13 @@ public class InGameFlowerButton : FlowerButton
     public override void SetFlowerInfo(uint id, string name, bool npc)
     {
         base.SetFlowerInfo(id, name, npc);
-        Owner.SetActive((m_ShowOnSelfOrNPC || !IsMySelf && !npc) && (m_ShowInCustomRoom || !GameRuntimeMP.IsCustomRoom));
+        Show((m_ShowOnSelfOrNPC || !IsMySelf && !npc) && (m_ShowInCustomRoom || !GameRuntimeMP.IsCustomRoom));
     }
 
     /// <summary>Free flowers are not for those who only watch.</summary>
     public void SetFlowerInfo(NameInfo player)
     {
-        if (m_CanSendFlowerFree && GameRuntimeMP.WitnessMode) Owner.SetActive(false);
+        if (m_CanSendFlowerFree && GameRuntimeMP.WitnessMode) Show(false);
         else SetFlowerInfo(player.id, player.name ?? "", player.npc);
     }
 
@@ -40,4 +40,11 @@ public class InGameFlowerButton : FlowerButton
         }
         m_OnFlowerSentEvent.Raise();
     });
+
+    /// <summary>Where a frame takes long, the results have counted this flower before they know whose it is.</summary>
+    void Show(bool shown)
+    {
+        Owner.SetActive(shown);
+        if (m_CanSendFlowerFree) Owner.GetAbove<InGameSummaryUI>()?.ShowFreeFlowers();
+    }
 }

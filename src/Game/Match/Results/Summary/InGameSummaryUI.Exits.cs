@@ -52,7 +52,7 @@ public partial class InGameSummaryUI
     public void OnSendFlowerSuccess() => ShowFreeFlowers();
 
     /// <summary>Counts the buttons that still give one: the match's own count is gone as soon as its rewards have come.</summary>
-    void ShowFreeFlowers()
+    public void ShowFreeFlowers()
     {
         int left = CurrentPage is { m_ShowFreeFlower: true } page
             ? page.Owner.GetAllBelow<InGameFlowerButton>().Count(static button => button.m_CanSendFlowerFree) : 0;
