@@ -206,6 +206,8 @@ public partial class OnlineSceneTests : PlayingTest
         Assert.InRange(float.Parse(m_Log.Find(static line => line.Contains("param1 = 1-SINGLE , param2 = "))!.Split("= ")[^1].TrimEnd('%')), 40, 80);
         Wait(7);
         Assert.Single(m_Log, static line => line.Contains("UDP_INVALID") && line.Contains("gameMode=SINGLE"));
+        // Nothing came meanwhile, and the player is told so.
+        Assert.True(InGameReport.Inst!.Delay > 5000);
     }
 
     [Fact]

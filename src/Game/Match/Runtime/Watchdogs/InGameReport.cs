@@ -39,14 +39,15 @@ public partial class InGameReport : GameNetBehaviour
     /// <summary>The longest wait for the snakes' places in the last second, in milliseconds.</summary>
     public int MsgDelay { get; private set; }
 
-    /// <summary>How late the match is felt to be, in milliseconds.</summary>
-    public int Delay => Clock.Time - m_StartTime < c_SettleTime ? 0 : Math.Max(GetPingDelay(), MsgDelay / 2);
+    /// <summary>How late the match is felt to be, in milliseconds. It grows also while there is no link to ask over.</summary>
+    public int Delay => Clock.Time - m_StartTime < c_SettleTime ? 0 : Math.Max(Math.Max(GetPingDelay(), MsgDelay / 2), Unanswered);
 
     static bool IsPlaying => InGameScene.Inst is { IsGameOver: false };
 
     /// <summary>The last answer's time, or longer while one is waited for.</summary>
     public int GetPingDelay() => Math.Max(m_PingDelay, PingWait);
 
+    int Unanswered => (int)(1000 * (Clock.Time - m_UnansweredSince ?? 0));
     int PingWait => m_PingStarted ? (int)(MathUtility.NowInMillisecond - m_PingTime) : 0;
 
     public override void OnPong(RpcPong msg)
