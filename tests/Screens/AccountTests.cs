@@ -29,6 +29,9 @@ public class AccountTests() : PlayingTest(Backend.Scenario.Beginner)
         AccountManageUIPC page = Lobby.CurrentPage()!.Owner.Get<AccountManageUIPC>()!;
         Assert.True(page.m_Become.Active);
         page.OnBecomeButtonClicked();
+        Type(Key.Escape);
+        Until("the account is shown again", () => page.m_Bound.Active, 1);
+        page.OnBecomeButtonClicked();
         Write(page, "1380000000", "");
         page.OnPhoneAuthCodeClicked();
         Wait(1);
