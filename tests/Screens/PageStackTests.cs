@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Game;
 
@@ -201,6 +202,7 @@ public class PageStackTests : GameTest
         Step(45);
         Assert.True(seen.Alpha == 0 && Pointers.Find(new(960, 540))!.IsBelow(m_Lobby.m_WaitInst.Owner));
         m_Lobby.HideWait();
+        Assert.NotEqual(true, Pointers.Find(new(960, 540))?.IsBelow(m_Lobby.m_WaitInst.Owner));
         Step(5);
         m_Lobby.ShowWait(false);
         Step(25);
@@ -208,5 +210,20 @@ public class PageStackTests : GameTest
         m_Lobby.HideWait();
         Step(30);
         Assert.False(m_Lobby.m_WaitInst.Owner.Active);
+    }
+
+    [Fact]
+    public void After_a_short_wait_only_the_second_press_of_a_double_click_is_lost()
+    {
+        Vector2 pressed = new(960, 540), other = new(960, 700);
+        (Device.Input.Mouse, Device.Input.Left) = (pressed, true);
+        Step();
+        Device.Input.Left = false;
+        Step();
+        m_Lobby.ShowWait(false);
+        Step();
+        m_Lobby.HideWait();
+        Assert.True(Pointers.Find(pressed)!.IsBelow(m_Lobby.m_WaitInst!.Owner));
+        Assert.NotEqual(true, Pointers.Find(other)?.IsBelow(m_Lobby.m_WaitInst.Owner));
     }
 }

@@ -12,6 +12,9 @@ public static class Pointers
     /// <summary>Pixels that a pressed pointer may stray before it drags.</summary>
     public static int DragThreshold { get; set; } = 10;
 
+    /// <summary>The real time at which a pointer came down last.</summary>
+    public static double LastPress { get; private set; } = double.NegativeInfinity;
+
     /// <summary>The topmost object at a point of the screen that catches pointers.</summary>
     public static SceneObject? Find(Vector2 screenPoint)
     {
@@ -46,6 +49,7 @@ public static class Pointers
         s_Pointers.Clear();
         for (int id = -1; id >= -3; id--) s_Pointers.Add(new PointerEvent(id));
         DragThreshold = 10;
+        LastPress = double.NegativeInfinity;
     }
 
     static PointerEvent Of(int finger)
@@ -103,7 +107,7 @@ public static class Pointers
     static void Press(PointerEvent pointer)
     {
         (pointer.Down, pointer.Dragging, pointer.Held) = (true, false, false);
-        (pointer.PressPosition, pointer.PressTime) = (pointer.Position, Clock.ExactRealTime);
+        (pointer.PressPosition, pointer.PressTime) = (pointer.Position, LastPress = Clock.ExactRealTime);
         pointer.PressedOver = pointer.Over;
         InputField.PressedOn(pointer.Over);
         pointer.Clicked = Handler<IPointerClick>(pointer.Over);
