@@ -39,7 +39,7 @@ public class HudPanelTests : GameTest
     [InlineData(2, MedalType.TotalKill, 1, "淘汰<color='#6DF116FF'>4/</color>5名对手")]
     [InlineData(2, MedalType.TotalKill, 4, "淘汰5/5名对手")]
     [InlineData(2, MedalType.TotalEat, 4, "淘汰<color='#6DF116FF'>3/</color>5名对手")]
-    [InlineData(3, MedalType.FinalLength, 4, "结束时长度<color='#6DF116FF'>4/</color>5")]
+    [InlineData(3, MedalType.FinalLength, 4, "最终长度<color='#6DF116FF'>4/</color>5")]
     public void A_task_counts_on_from_earlier_matches_but_for_a_length(int row, MedalType medal, int value, string said)
     {
         InGameTaskUI task = Templates.Make<InGameTaskUI>("InGameTaskUI", Root)!;

@@ -55,7 +55,9 @@ partial class Royale
         bool lastOfTeam = side.Seats.All(mate => IsOut(mate) == (mate != seat));
         return new(seat, grade, figures, m_Sides.Count, m_OutSince.GetValueOrDefault(seat, Match.Time), TeamSize > 1, lastOfTeam)
         {
-            IsMvp = TeamSize > 1 && side.Seats.MaxBy(mate => Match.Standings.Value(mate, MedalType.TotalKill) + mate.Tally.Rescues) == seat,
+            // Among equals, who was longer or lasted longer.
+            IsMvp = TeamSize > 1
+                && side.Seats.MaxBy(mate => (Match.Standings.Value(mate, MedalType.TotalKill) + mate.Tally.Rescues, Score(mate))) == seat,
         };
     }
 
