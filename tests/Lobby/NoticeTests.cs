@@ -50,6 +50,20 @@ public class NoticeTests : LobbyTest
         Assert.True(Lobby.InHome);
     }
 
+    [Theory]
+    [InlineData(4, false)]
+    [InlineData(5, true)]
+    public void The_seasons_poster_leaves_the_grade_that_opens_the_pass_to_its_guide(int grade, bool comes)
+    {
+        EnterLobby();
+        ChangeAccount(me => me.info.bestGrade = me.info.publicInfo.grade = grade);
+        bool? came = null;
+        Date = Clock.Utc().AddDays(7);
+        GameHttpManager.Inst!.Send(new HttpRequestNotice(), answer => came = answer.graphicNotices.Length > 0);
+        Until("the servers have answered", () => came != null);
+        Assert.Equal(comes, came);
+    }
+
     [Fact]
     public void Who_stays_while_a_new_week_begins_gets_its_poster_on_the_way_back_from_a_page()
     {

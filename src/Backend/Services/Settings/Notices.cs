@@ -67,7 +67,8 @@ sealed class Notices : Service
         (string title, OpenModuleType module, _) = s_Weeks[World.Calendar.WeekNumber - 1];
         if (HasEvents && Calendar.SeasonTime.beginDate < Calendar.Week.beginDate)
             return new() { guid = "week poster", title = title, imageURL = WeekPicture(0), noticeVersion = WeekVersion, openModule = module };
-        return Me.info.bestGrade < Gates.Pass ? null : new()
+        // In the grade that opens the pass a guide already leads there.
+        return Me.info.bestGrade <= Gates.Pass ? null : new()
         {
             guid = "season poster", imageURL = Picture("season.png"), noticeVersion = SeasonVersion, showType = 1, openModule = OpenModuleType.PTokenPanelNew,
         };
