@@ -132,6 +132,16 @@ public class ClothTests : PlayingTest
     }
 
     [Fact]
+    public void A_material_shows_the_progress_of_the_cloth_that_needs_it_and_not_of_one_further_on()
+    {
+        EnterLobby();
+        CommonRewardPopupUI.Show(null, [new() { itemID = c_Leaves, itemCount = 1 }], null);
+        Press("OK");
+        Until("the progress is shown", static () => Lobby.IsCurrentPage<GainNewClothUI>());
+        Assert.Equal(c_Panda, Shown<GainNewClothUI>().m_ClothID);
+    }
+
+    [Fact]
     public void A_loan_takes_nothing_away_and_comes_off_when_it_ends()
     {
         EnterLobby();

@@ -12,6 +12,9 @@ public partial class CommonRewardPopupUI
     /// <summary>The cloth to present.</summary>
     [NonSerialized] public int showClothID;
 
+    /// <summary>The items themselves, and what cloths owned already became.</summary>
+    readonly HashSet<int> m_Gained = [];
+
     void AskAnew()
     {
         if (m_HasWord) LocalPlayerDatabase.RefreshSpringActivityInfo();
@@ -22,8 +25,9 @@ public partial class CommonRewardPopupUI
         m_HasWord = m_HasLuckyToyRaffleTicket = m_HasHomelandItem = false;
     }
 
-    void Note(DropItemType type)
+    void Note(DropItemType type, int itemID)
     {
+        m_Gained.Add(itemID);
         m_HasWord |= type == DropItemType.Word;
         m_HasLuckyToyRaffleTicket |= type == DropItemType.LuckyToyRaffleTicket;
         m_HasHomelandItem |= type == DropItemType.HomelandItem;
@@ -36,6 +40,7 @@ public partial class CommonRewardPopupUI
         hasLimitedCloth = true;
         showClothID = ClothManager.IsForeverCloth(item.Id) ? 0 : ClothManager.StoreIDToClothID(item.Id);
         hasExchangeToClothMaterial |= changedInto is { Length: > 0 };
+        m_Gained.UnionWith(changedInto ?? []);
     }
 
     /// <summary>New cloths, and the progress towards them, have pages of their own.</summary>
@@ -44,10 +49,11 @@ public partial class CommonRewardPopupUI
         bool material = hasClothMaterial || hasExchangeToClothMaterial;
         // A new skin's page, which may follow the reward, celebrates the dress level itself when it is closed.
         if (UILobby.Current?.IsCurrentPage<GainNewRoleUI>() != true && !DressLevelManager.Inst.TryShowLevelUpAnimation()
-            && !(material && GainNewClothUI.TryShowClothPro(m_GainNewClothUI, null, ShowTargetClothID))
+            && !(material && GainNewClothUI.TryShowClothPro(m_GainNewClothUI, null, ShowTargetClothID, m_Gained))
             && !hasExchangeToClothMaterial && hasLimitedCloth && ClothManager.IsCoth(showClothID))
             GainNewClothUI.Show(m_GainNewClothUI, showClothID, GainNewClothUI.SummonType.None, null);
         hasClothMaterial = hasLimitedCloth = hasExchangeToClothMaterial = false;
         showClothID = ShowTargetClothID = 0;
+        m_Gained.Clear();
     }
 }

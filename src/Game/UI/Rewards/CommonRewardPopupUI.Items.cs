@@ -56,7 +56,7 @@ public partial class CommonRewardPopupUI
         int[]? paramItemList, int[]? paramCountList)
     {
         item.m_ItemTips2?.Owner.SetActive(false);
-        Note(type);
+        Note(type, dropItemID);
         switch (type)
         {
             case DropItemType.Decoration when amount >= 2 && LocalPlayerDatabase.IsOrnamentOwned(typeId):

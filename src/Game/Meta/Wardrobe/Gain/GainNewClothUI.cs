@@ -37,7 +37,8 @@ public class GainNewClothUI : UIEventListener, IExample
     }
 
     /// <summary>Shows how far a cloth's type has come, or without one the best of those that have advanced. False when there is none.</summary>
-    public static bool TryShowClothPro(GainNewClothUI? template, VoidCallback? OnClose, int clothID)
+    /// <param name="gained">Unless a cloth is named, only those count that need one of these materials; null for all.</param>
+    public static bool TryShowClothPro(GainNewClothUI? template, VoidCallback? OnClose, int clothID, HashSet<int>? gained = null)
     {
         bool named = clothID > 1;
         SkinInfo? chosen = null;
@@ -45,6 +46,7 @@ public class GainNewClothUI : UIEventListener, IExample
         foreach (SkinInfo cloth in GetSummonClothList())
         {
             if (named && cloth.ClothTypeID != ClothIDToTypeID(clothID)) continue;
+            if (!named && gained != null && !Array.Exists(MaterialsOf(cloth.Id), need => gained.Contains(need.ItemID))) continue;
             float last = GetPrefValueFloat(CLOTH_LAST_PROGRESS + cloth.Id), progress = GetClothSummonProgress(cloth.Id);
             SetPrefValue(CLOTH_LAST_PROGRESS + cloth.Id, progress);
             bool better = chosen == null || chosen.Star < cloth.Star || chosen.Star == cloth.Star && best <= progress;
