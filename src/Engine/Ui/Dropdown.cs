@@ -27,6 +27,7 @@ public class Dropdown : Selectable, IPointerClick
     int m_Value;
     SceneObject? m_Outside;
     float? m_MostHeight;
+    Vector2? m_OpenedIn;
 
     public List<DropdownOption> Options = [];
 
@@ -48,6 +49,8 @@ public class Dropdown : Selectable, IPointerClick
 
     public bool IsOpen => m_Outside.Alive();
 
+    SceneObject? Screen => Canvas.Of(Owner)?.Owner;
+
     public int Value
     {
         get => m_Value;
@@ -62,9 +65,11 @@ public class Dropdown : Selectable, IPointerClick
     /// <summary>Escape closes the list and not the page around it, so this comes before all other hooks of the frame.</summary>
     internal static void RunFrame()
     {
-        if (s_Opened is not { IsOpen: true } || !Input.Pressed(Key.Escape)) return;
-        Input.Take(Key.Escape);
-        s_Opened.Close();
+        if (s_Opened is not { IsOpen: true } opened) return;
+        bool isLeft = Input.Pressed(Key.Escape);
+        if (isLeft) Input.Take(Key.Escape);
+        // The list's place was chosen for the window as it was then.
+        if (isLeft || opened.m_OpenedIn != opened.Screen?.Size) opened.Close();
     }
 
     /// <summary>Changes it without telling anybody.</summary>
@@ -111,6 +116,7 @@ public class Dropdown : Selectable, IPointerClick
         List.GetOrAdd<Canvas>().Order = c_ListOrder + 1;
         List.SetActive(true);
         PlaceList(List);
+        m_OpenedIn = Screen?.Size;
         s_Opened = this;
     }
 
@@ -151,22 +157,32 @@ public class Dropdown : Selectable, IPointerClick
     /// <summary>As high as its options, but no higher than it was made, and scrolled to the chosen one.</summary>
     void PlaceList(SceneObject list)
     {
-        if (list.Get<ScrollRect>() is { Content: { } content } scroll)
+        var scroll = list.Get<ScrollRect>();
+        if (scroll?.Content is { } rows)
+            list.Size = list.Size with { Y = Math.Min(m_MostHeight ??= list.Size.Y, rows.Size.Y + list.Size.Y - scroll.View.Size.Y) };
+
+        float below = Stand(list, below: true), above = below > 0 ? Stand(list, below: false) : 0;
+        if (below > 0 && above > 0)
         {
-            float most = m_MostHeight ??= list.Size.Y, around = list.Size.Y - scroll.View.Size.Y;
-            list.Size = list.Size with { Y = Math.Min(most, content.Size.Y + around) };
-            float hidden = content.Size.Y - scroll.View.Size.Y, chosen = (m_Value + .5f) / Options.Count * content.Size.Y;
-            scroll.VerticalNormalizedPosition = hidden > 0 ? 1 - Math.Clamp((chosen - scroll.View.Size.Y / 2) / hidden, 0, 1) : 1;
+            // Neither side has room for all of it.
+            if (below < above) Stand(list, below: true);
+            list.Size = list.Size with { Y = list.Size.Y - Math.Min(below, above) };
         }
-        Stand(list, below: true);
-        if (Canvas.Of(Owner) is { } canvas && canvas.Owner.ToLocal(list.ToScene(list.Corner)).Y < canvas.Owner.Corner.Y) Stand(list, below: false);
+
+        if (scroll?.Content is not { } content) return;
+        float hidden = content.Size.Y - scroll.View.Size.Y, chosen = (m_Value + .5f) / Options.Count * content.Size.Y;
+        scroll.VerticalNormalizedPosition = hidden > 0 ? 1 - Math.Clamp((chosen - scroll.View.Size.Y / 2) / hidden, 0, 1) : 1;
     }
 
-    static void Stand(SceneObject list, bool below)
+    /// <summary>Puts the list below or above, and answers by how much it leaves the screen there.</summary>
+    float Stand(SceneObject list, bool below)
     {
         float edge = below ? 0 : 1;
         (list.AnchorMin, list.AnchorMax) = (list.AnchorMin with { Y = edge }, list.AnchorMax with { Y = edge });
         list.Pivot = list.Pivot with { Y = 1 - edge };
         list.AnchoredPosition = list.AnchoredPosition with { Y = 0 };
+        if (Screen is not { } screen) return 0;
+        float bottom = screen.ToLocal(list.ToScene(list.Corner)).Y, top = screen.ToLocal(list.ToScene(list.Corner + list.Size)).Y;
+        return below ? screen.Corner.Y - bottom : top - screen.Corner.Y - screen.Size.Y;
     }
 }

@@ -132,7 +132,7 @@ public class FreeModeRulesTests : GameTest
 
     [Theory]
     [InlineData(new[] { 3, 3, 0 }, true, "拿到2座金杯")]
-    [InlineData(new[] { 3, 2, 2 }, false, "还需要1座金杯和2座银杯")]
+    [InlineData(new[] { 3, 2, 2 }, false, "要拿到1座金杯和2座银杯")]
     [InlineData(new[] { 0, 0 }, true, "拿到0座")]
     public void The_cups_of_a_target_are_counted_by_kind(int[] cups, bool won, string text)
     {
