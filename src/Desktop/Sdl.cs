@@ -14,6 +14,14 @@ static class Sdl
     [StructLayout(LayoutKind.Sequential)]
     struct Area { public int X, Y, Width, Height; }
 
+    [StructLayout(LayoutKind.Sequential)]
+    struct Mode
+    {
+        public uint Format;
+        public int Width, Height, Rate;
+        public nint Driver;
+    }
+
     /// <summary>The part of what the library tells of a window's system that is read.</summary>
     [StructLayout(LayoutKind.Explicit, Size = 128)]
     struct System
@@ -105,6 +113,9 @@ static class Sdl
     /// <summary>How wide the frame is that the system draws at the left of a window, and how high its title bar.</summary>
     public static (int Left, int Top) Frame(nint window) => SDL_GetWindowBordersSize(window, out int top, out int left, out _, out _) == 0 ? (left, top) : (0, 0);
 
+    /// <summary>Pictures a second, without the fraction, that the window's display can show; 0 where the system doesn't say.</summary>
+    public static int DisplayRate(nint window) => SDL_GetCurrentDisplayMode(Math.Max(0, SDL_GetWindowDisplayIndex(window)), out Mode mode) == 0 ? mode.Rate : 0;
+
     /// <summary>Whether windows are seen by somebody. Without a display the library only pretends to open them.</summary>
     public static bool HasDisplay => Marshal.PtrToStringUTF8(SDL_GetCurrentVideoDriver()) is not ("offscreen" or "dummy" or "evdev" or null);
 
@@ -126,6 +137,8 @@ static class Sdl
     [DllImport("SDL2")] static extern nint SDL_GetClipboardText();
     [DllImport("SDL2")] static extern int SDL_SetClipboardText([MarshalAs(UnmanagedType.LPUTF8Str)] string text);
     [DllImport("SDL2")] static extern int SDL_GetDisplayDPI(int display, out float diagonal, out float across, out float down);
+    [DllImport("SDL2")] static extern int SDL_GetWindowDisplayIndex(nint window);
+    [DllImport("SDL2")] static extern int SDL_GetCurrentDisplayMode(int display, out Mode mode);
     [DllImport("SDL2")] static extern void SDL_free(nint memory);
     [DllImport("SDL2")] static extern int SDL_SetHint([MarshalAs(UnmanagedType.LPUTF8Str)] string name, [MarshalAs(UnmanagedType.LPUTF8Str)] string value);
     [DllImport("SDL2")] static extern void SDL_SetWindowMinimumSize(nint window, int width, int height);

@@ -12,9 +12,6 @@ sealed class Window : Microsoft.Xna.Framework.Game
 {
     const string c_Name = "甜豆蛇";
 
-    /// <summary>A display that does not make the program wait is one without a rate; then the game's own holds.</summary>
-    const double c_ShortestFrame = 1 / 300.0;
-
     /// <summary>What a frame may take before it leaves further drawings to the next; a screen that opens takes two or three pictures of the display.</summary>
     public static readonly TimeSpan DrawingTime = TimeSpan.FromMilliseconds(30);
 
@@ -30,7 +27,10 @@ sealed class Window : Microsoft.Xna.Framework.Game
     /// <summary>What needs no window is read while it comes up.</summary>
     readonly Task m_Content;
     readonly Stopwatch m_Watch = Stopwatch.StartNew();
-    double m_LastFrame, m_LastWait;
+    double m_LastFrame;
+
+    /// <summary>When the next frame may end at the earliest.</summary>
+    double m_Due;
 
     Cover? m_Cover;
 
@@ -142,9 +142,13 @@ sealed class Window : Microsoft.Xna.Framework.Game
     {
         base.EndDraw();
         int rate = Application.Paused ? c_HiddenRate : Math.Clamp(Application.FrameRate, 1, c_UsualRate);
-        double spent = m_Watch.Elapsed.TotalSeconds - m_LastWait, frame = 1.0 / rate;
-        if (spent < (rate < c_UsualRate ? frame : c_ShortestFrame)) Thread.Sleep(TimeSpan.FromSeconds(frame - spent));
-        m_LastWait = m_Watch.Elapsed.TotalSeconds;
+        bool isDisplays = rate == c_UsualRate;
+        if (isDisplays) rate = Math.Max(rate, Sdl.DisplayRate(Window.Handle) + 1);
+        // A display makes the program wait by itself, now a little longer and now shorter. Without a graphics card none does, and all cores would draw
+        // pictures that nobody can see.
+        double now = m_Watch.Elapsed.TotalSeconds, frame = 1.0 / rate, early = m_Due - now - (isDisplays ? frame : 0);
+        if (early > 0) Thread.Sleep(TimeSpan.FromSeconds(early));
+        m_Due = Math.Max(m_Due, now) + frame;
     }
 
     void Prefer(bool fullScreen)
