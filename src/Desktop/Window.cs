@@ -18,7 +18,7 @@ sealed class Window : Microsoft.Xna.Framework.Game
     /// <summary>While nobody sees the window: enough for an online match to hear its server.</summary>
     const int c_HiddenRate = 10;
 
-    /// <summary>The rate of displays; only a lower one is the game's to keep.</summary>
+    /// <summary>Asked for while nothing lowers the rate: then it is the display's, or this where the display doesn't say.</summary>
     const int c_UsualRate = 60;
 
     readonly GraphicsDeviceManager m_Graphics;
@@ -143,6 +143,7 @@ sealed class Window : Microsoft.Xna.Framework.Game
         base.EndDraw();
         int rate = Application.Paused ? c_HiddenRate : Math.Clamp(Application.FrameRate, 1, c_UsualRate);
         bool isDisplays = rate == c_UsualRate;
+        // One more, for the fraction that the system leaves out.
         if (isDisplays) rate = Math.Max(rate, Sdl.DisplayRate(Window.Handle) + 1);
         // A display makes the program wait by itself, now a little longer and now shorter. Without a graphics card none does, and all cores would draw
         // pictures that nobody can see.

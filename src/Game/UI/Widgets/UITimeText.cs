@@ -22,8 +22,10 @@ public class UITimeText : Component
 
     // Durations. Nothing is shorter than no time at all.
 
-    /// <summary>The two largest units, without those that are 0; the numbers in a colour such as FF0000 when one is given.
-    /// Rounded, so that a gift of 3 days says so a moment later, and not 2 days and 23 hours.</summary>
+    /// <summary>
+    /// The two largest units, without those that are 0; the numbers in a colour such as FF0000 when one is given. Rounded, so that a gift of
+    /// 3 days says so a moment later, and not 2 days and 23 hours.
+    /// </summary>
     public static string GetFormatTime(int seconds, string color)
     {
         int smaller = seconds >= day ? hour : seconds >= hour ? minute : 1;
