@@ -283,6 +283,8 @@ public partial class BackendTests : GameTest
         HttpRequestPlayerInfo earlier = new();
         LogIn();
         Assert.Equal((int)Problem.LoggedInElsewhere, Ask(earlier).errorCode);
+        // The player is logged in within this very process, which must not vouch for whoever says nothing.
+        Assert.Equal((int)Problem.LoginExpired, Json.Read<HttpResponseBase>(Post(new() { ["msg_id"] = "30002", ["msg"] = "{}" }))!.errorCode);
     }
 
     [Theory]
@@ -326,9 +328,11 @@ public partial class BackendTests : GameTest
 
     T Ask<T>(HttpRequestBase<T> request) where T : HttpResponseBase, new() => Json.Read<T>(AskText(request))!;
 
-    string AskText(object request)
+    string AskText(object request) => Post(LightMessageEncoder.PackMessageWWWForm(request, out _));
+
+    string Post(Dictionary<string, string> fields)
     {
-        using FormUrlEncodedContent form = new(LightMessageEncoder.PackMessageWWWForm(request, out _));
+        using FormUrlEncodedContent form = new(fields);
         using HttpResponseMessage answer = m_Client.PostAsync(m_Server.Address + "/messages", form).Result;
         Assert.Equal(HttpStatusCode.OK, answer.StatusCode);
         return answer.Content.ReadAsStringAsync().Result;

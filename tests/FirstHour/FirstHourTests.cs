@@ -26,7 +26,7 @@ public class FirstHourTests : FirstHourTest
         Scenes.Replace(IntroUI.SceneName);
         UntilHome();
         Assert.Null(Lobby.Top);
-        Assert.Equal(Novice.SkinsOf(4)[0], Player.currentSkin.skinID);
+        Assert.Equal(SkinItems.OfFamily(4)[0], Player.currentSkin.skinID);
         Assert.NotEqual(0, Player.currentSkin.skillID);
 
         // The match brought a chest. The way to it is shown once.

@@ -115,6 +115,6 @@ public class NoviceTests() : LobbyTest(Scenario.Beginner)
         EnterLobby();
         Assert.Null(Scenes.Find("Novice"));
 
-        static int SkillOfFirstSkin() => LocalPlayerDatabase.FindSkinsOwnedItemInfo(Novice.SkinsOf(16)[0])?.skillID ?? 0;
+        static int SkillOfFirstSkin() => LocalPlayerDatabase.FindSkinsOwnedItemInfo(SkinItems.OfFamily(16)[0])?.skillID ?? 0;
     }
 }

@@ -167,7 +167,7 @@ sealed class FirstDays : Service
     {
         get
         {
-            List<int> skins = SkinsOf(Run.Count(c_Family));
+            List<int> skins = SkinItems.OfFamily(Run.Count(c_Family));
             return
             [
                 .. s_Steps.Take(2 * skins.Count - 1).Select((keys, i) => new NoviceSkinCollectNote

@@ -13,7 +13,7 @@ public class SkinResaleActivityShowResidenceSkinUI : UIEventListener, IExample
         m_UIScrollRect.JumpToStart();
     }
 
-    void IExample.ShowExample() => SetInfo(Novice.SkinsOf(16));
+    void IExample.ShowExample() => SetInfo(SkinItems.OfFamily(16));
 }
 
 /// <summary>A swaying snake with its name.</summary>

@@ -22,16 +22,8 @@ public static class Novice
 
     public static Waiting WhatWaits => (Waiting)(ModuleStatusTip.Inst?.GetValue(ModuleType.NOVICE_IMPROVES, 0) ?? 0);
 
-    /// <summary>In the order of the table.</summary>
-    public static List<int> SkinsOf(int residenceID)
-    {
-        List<int> skins = [];
-        LocalPlayerDatabase.CollectSkinsOfResidence(residenceID, skins);
-        return skins;
-    }
-
     /// <summary>The skin whose skill stands for its family.</summary>
-    public static SkinInfo LastSkinOf(int residenceID) => LocalResources.SkinTable.Get(SkinsOf(residenceID).LastOrDefault());
+    public static SkinInfo LastSkinOf(int residenceID) => LocalResources.SkinTable.Get(SkinItems.OfFamily(residenceID).LastOrDefault());
 
     public static string SkillNameOf(SkinInfo skin) => LocalResources.SkillTable.Find(skin.SkillID)?.Abbreviation ?? "";
 

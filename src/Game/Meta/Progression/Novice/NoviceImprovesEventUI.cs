@@ -27,7 +27,7 @@ public class NoviceImprovesEventUI : UIEventListener, IExample
     void Draw()
     {
         if (LocalPlayerDatabase.NoviceImprovesInfo is not { } info
-            || LocalResources.SkinTable.Find(Novice.SkinsOf(info.optedRid).FirstOrDefault()) is not { } skin) return;
+            || LocalResources.SkinTable.Find(SkinItems.OfFamily(info.optedRid).FirstOrDefault()) is not { } skin) return;
         m_SkinID = skin.Id;
         m_Skill.Value = StringUtility.Format(Localization.NoviceSkillGained, Novice.SkillNameOf(skin));
         m_Time.Value = StringUtility.Format(Localization.NoviceTrialLength, Novice.TimeUntil(info.skillTs));

@@ -23,7 +23,7 @@ public partial class NoviceImprovesLoginUI
 
     public void PreviewSkill()
     {
-        if (LocalResources.SkinTable.Find(Novice.SkinsOf(m_ChoiceRid).LastOrDefault()) is not { } skin
+        if (LocalResources.SkinTable.Find(SkinItems.OfFamily(m_ChoiceRid).LastOrDefault()) is not { } skin
             || UILobby.Show<SkillPreviewUI>(m_PreviewUI.Owner) is not { } preview) return;
         preview.PreviewSkill(skin.SkillID, skin.Id);
         preview.SetState(WardrobePreviewState.Wardrobe);
@@ -37,5 +37,5 @@ public partial class NoviceImprovesLoginUI
 
     /// <summary>Of an offered family; below 0, of the selected one.</summary>
     public void ShowResidenceSkin(int index) => UILobby.Show<SkinResaleActivityShowResidenceSkinUI>(m_ResidenceSkinUI.Owner)
-        ?.SetInfo(Novice.SkinsOf(index < 0 ? m_ChoiceRid : m_Info?.rids.ElementAtOrDefault(index) ?? 0));
+        ?.SetInfo(SkinItems.OfFamily(index < 0 ? m_ChoiceRid : m_Info?.rids.ElementAtOrDefault(index) ?? 0));
 }
