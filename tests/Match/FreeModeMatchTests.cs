@@ -204,6 +204,8 @@ public class SingleArenaMatchTests() : FreeModeMatchTest(null, GamePlayMode.SING
         Press("BoxButton");
         OpenChest();
         Assert.Equal((diamonds + 5, false), (PlayerInfo!.diamonds, Run.isEntered));
+        Press("AgainButton");
+        UntilShown<SingleArenaEnterUI>();
     }
 }
 

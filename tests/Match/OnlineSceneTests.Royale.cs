@@ -56,6 +56,15 @@ public partial class OnlineSceneTests
         Assert.Equal((whole, true), (ring.Color, ring.Owner.Active));
     }
 
+    [Theory]
+    [InlineData("", true)]
+    [InlineData("official", false)]
+    public void A_star_is_promised_where_one_can_be_won_but_not_in_a_room(string variant, bool promised)
+    {
+        Open(GamePlayMode.BATTLEROYALE, variant, "BattleRoyale");
+        Assert.Equal(promised, Scenes.GetAll<InGameBattleRoyaleRankUI>().Single().m_LevelUpRequest.Owner.Active);
+    }
+
     [Fact]
     public void The_board_counts_who_is_left_and_keeps_the_last_two_who_fell()
     {

@@ -24,8 +24,8 @@ sealed class Memories : Service
             int skill = People.Trait(Me.roleID, $"match {match}", 100);
             Me.Record(new()
             {
-                length = 400 + 30 * skill, eat = 300 + 9 * skill, kill = skill / 12, lengthRank = skill > 85 ? 1
-                    : 4, mvp = skill > 92, cups = [skill / 30]
+                length = 400 + 30 * skill, eat = 600 + 40 * skill, kill = skill / 12, destroyLength = skill / 12 * 300,
+                lengthRank = skill > 85 ? 1 : 4, mvp = skill > 92, cups = [skill / 30],
             });
             if (match % 3 == 0) Me.RecordTeamMatch(won: skill > 50, best: skill > 80);
             Me.CountPlay(300, 24);

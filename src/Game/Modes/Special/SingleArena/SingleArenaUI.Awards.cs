@@ -10,7 +10,7 @@ public partial class SingleArenaUI
     public SceneObject m_RightTopObj, m_CurrentAwardGrid, m_RightDownObj, m_NextAwardGrid;
     public SceneObject m_RightObj, m_FinalAwardGridUp, m_FinalAwardGridDown;
     public BoxSprite m_Box;
-    public SceneObject m_BoxButton;
+    public SceneObject m_BoxButton, m_AgainButton;
     public BoxOpenUI m_BoxOpenUI;
 
     public void OnBoxClick()
@@ -23,6 +23,13 @@ public partial class SingleArenaUI
             RefreshUI();
             BoxOpenUI.Show(m_BoxOpenUI, run.awardList.At(run.winCount)?.boxID ?? 0, answer.items, null);
         });
+    }
+
+    /// <summary>To where the next run is bought.</summary>
+    public void OnAgainClick()
+    {
+        Owner.Get<UIPage>()?.GoBack();
+        JumpModuleManager.Inst?.JumpModule(OpenModuleType.SingleArenaEnter);
     }
 
     void ShowAwards(HttpResponseSingleArenaInfo run)
@@ -53,6 +60,7 @@ public partial class SingleArenaUI
         if (taken) m_Box.OpenBox();
         m_Box.Owner.Get<Animator>()?.Play(taken ? "Rest" : "Box_depot2");
         m_BoxButton.SetActive(ended && !taken);
+        m_AgainButton.SetActive(taken);
     }
 
     void Show(SceneObject grid, IEnumerable<SingleArenaAwardItemInfo> items) =>
