@@ -4,10 +4,7 @@ using Engine;
 
 namespace Desktop;
 
-/// <summary>
-/// The mouse buttons, change by change: a click counts although it began and ended between two frames, and counts where it
-/// was made. Each frame shows at most one change of a button. A tap on a touch screen is such a click too.
-/// </summary>
+/// <summary>The mouse buttons, change by change, which the window library tells while it fetches its events. A tap on a touch screen is such a click too.</summary>
 static class Clicks
 {
     const uint c_ButtonDown = 0x401, c_ButtonUp = 0x402;
@@ -33,31 +30,20 @@ static class Clicks
 
     // The library keeps only its address.
     static readonly Watch s_Watch = Hear;
-    static readonly Queue<Change> s_Changes = new();
+    static Queue<InputChange> s_Into = new();
 
     /// <summary>To be called once there is a window.</summary>
-    public static void Listen() => SDL_AddEventWatch(s_Watch, 0);
-
-    /// <summary>Puts what happened since the last frame over the buttons' present state.</summary>
-    public static void Read(InputState input)
+    public static void Listen(Queue<InputChange> into)
     {
-        if (!input.Focused) s_Changes.Clear();
-        input.Tapped = false;
-        for (uint changed = 0; s_Changes.TryPeek(out Change change) && (changed >> change.Button & 1) == 0; s_Changes.Dequeue())
-        {
-            changed |= 1u << change.Button;
-            bool down = change.Type == c_ButtonDown;
-            if (change.Button == 1) input.Left = down;
-            else if (change.Button == 2) input.Middle = down;
-            else if (change.Button == 3) input.Right = down;
-            input.Mouse = new Vector2(change.X, change.Y);
-            input.Tapped |= change.Mouse == c_Finger;
-        }
+        s_Into = into;
+        SDL_AddEventWatch(s_Watch, 0);
     }
 
     static int Hear(nint data, ref Change change)
     {
-        if (change.Type is c_ButtonDown or c_ButtonUp && change.Button < 32) s_Changes.Enqueue(change);
+        MouseButton? button = change.Button switch { 1 => MouseButton.Left, 2 => MouseButton.Middle, 3 => MouseButton.Right, _ => null };
+        if (change.Type is c_ButtonDown or c_ButtonUp && button is { } pressed)
+            s_Into.Enqueue(new InputChange(change.Type == c_ButtonDown, Key.None, pressed, new Vector2(change.X, change.Y), change.Mouse == c_Finger));
         return 0;
     }
 

@@ -13,38 +13,36 @@ sealed class MonoInput
     readonly Microsoft.Xna.Framework.Game m_Game;
     readonly StringBuilder m_Typed = new();
     readonly Keys[] m_Pressed = new Keys[256];
-    // Keys that went down since the last frame, and may be up again.
-    readonly HashSet<Keys> m_Struck = [];
+    readonly HashSet<Key> m_Down = [];
+    readonly Queue<InputChange> m_Changes = new();
     int m_Wheel;
 
     public MonoInput(Microsoft.Xna.Framework.Game game)
     {
         m_Game = game;
         game.Window.TextInput += (_, typed) => { if (!char.IsControl(typed.Character)) m_Typed.Append(typed.Character); };
-        game.Window.KeyDown += (_, key) =>
-        {
-            m_Struck.Add(key.Key);
-            // A shortcut may be over before the frame is: Control still belongs to the letter.
-            AddPressed();
-        };
-        Clicks.Listen();
+        game.Window.KeyDown += (_, change) => Add(change.Key, true);
+        game.Window.KeyUp += (_, change) => Add(change.Key, false);
+        Clicks.Listen(m_Changes);
     }
 
     public void Read(InputState input)
     {
         input.Focused = m_Game.IsActive;
+        while (m_Changes.TryDequeue(out InputChange change)) input.Changes.Enqueue(change);
         input.Keys.Clear();
-        AddPressed();
-        foreach (Keys struck in m_Struck)
-            if (input.Focused && s_Keys.TryGetValue(struck, out Key key)) input.Keys.Add(key);
-        m_Struck.Clear();
+        KeyboardState keyboard = Keyboard.GetState();
+        int count = Math.Min(keyboard.GetPressedKeyCount(), m_Pressed.Length);
+        if (count > 0) keyboard.GetPressedKeys(m_Pressed);
+        for (int i = 0; i < count; i++)
+            if (s_Keys.TryGetValue(m_Pressed[i], out Key key)) input.Keys.Add(key);
+        m_Down.IntersectWith(input.Keys);
 
         MouseState mouse = Mouse.GetState(m_Game.Window);
         input.Mouse = new System.Numerics.Vector2(mouse.X, mouse.Y);
         input.Left = input.Focused && mouse.LeftButton == ButtonState.Pressed;
         input.Right = input.Focused && mouse.RightButton == ButtonState.Pressed;
         input.Middle = input.Focused && mouse.MiddleButton == ButtonState.Pressed;
-        Clicks.Read(input);
         Fingers.Read(input.Touches, new System.Numerics.Vector2(m_Game.Window.ClientBounds.Width, m_Game.Window.ClientBounds.Height));
         // One notch of a wheel counts 120.
         input.Wheel = (mouse.ScrollWheelValue - m_Wheel) / 120f;
@@ -53,12 +51,10 @@ sealed class MonoInput
         m_Typed.Clear();
     }
 
-    void AddPressed()
+    /// <summary>A held key tells of itself again and again.</summary>
+    void Add(Keys of, bool down)
     {
-        KeyboardState keyboard = Keyboard.GetState();
-        int count = Math.Min(keyboard.GetPressedKeyCount(), m_Pressed.Length);
-        if (count > 0) keyboard.GetPressedKeys(m_Pressed);
-        for (int i = 0; i < count; i++) m_Struck.Add(m_Pressed[i]);
+        if (s_Keys.TryGetValue(of, out Key key) && (down ? m_Down.Add(key) : m_Down.Remove(key))) m_Changes.Enqueue(new InputChange(down, key));
     }
 
     /// <summary>Most keys have the same name on both sides.</summary>

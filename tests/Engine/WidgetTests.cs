@@ -101,6 +101,31 @@ public class WidgetTests : EngineTest
     }
 
     [Fact]
+    public void Each_press_counts_that_began_and_ended_between_two_frames()
+    {
+        int clicks = 0, letters = 0;
+        Button button = Box(m_Screen, 200, 100).Owner.Add<Button>();
+        button.Clicked.Add(() => clicks++);
+        Vector2 at = Place(button.Owner);
+        at.Y = Device.Screen.Height - at.Y;
+        Step();
+        for (int frame = 0; frame < 12; frame++)
+        {
+            // Three in a row, two of them in one frame.
+            for (int press = 0; press < 2 - frame; press++)
+                foreach (bool down in new[] { true, false })
+                {
+                    m_Input.Changes.Enqueue(new InputChange(down, Key.None, MouseButton.Left, at));
+                    m_Input.Changes.Enqueue(new InputChange(down, Key.Escape));
+                }
+            Step();
+            if (Input.Pressed(Key.Escape)) letters++;
+        }
+        Assert.Equal((3, 3), (clicks, letters));
+        Assert.False(Input.AnyHeld);
+    }
+
+    [Fact]
     public void A_list_is_dragged_by_its_buttons_which_let_go()
     {
         int clicks = 0;

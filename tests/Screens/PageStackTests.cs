@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine;
 using Game;
 
@@ -195,35 +194,74 @@ public class PageStackTests : GameTest
     }
 
     [Fact]
-    public void A_short_wait_is_never_seen_but_keeps_the_player_from_pressing()
+    public void A_short_wait_is_never_seen_and_one_that_is_seen_takes_all_presses()
     {
         m_Lobby.ShowWait(false);
         CanvasGroup seen = m_Lobby.m_WaitInst!.m_Alpha!;
         Step(45);
-        Assert.True(seen.Alpha == 0 && Pointers.Find(new(960, 540))!.IsBelow(m_Lobby.m_WaitInst.Owner));
+        Assert.Equal((0, true), (seen.Alpha, Pointers.AreHeldBack));
         m_Lobby.HideWait();
-        Assert.NotEqual(true, Pointers.Find(new(960, 540))?.IsBelow(m_Lobby.m_WaitInst.Owner));
         Step(5);
+        Assert.False(Pointers.AreHeldBack);
         m_Lobby.ShowWait(false);
         Step(25);
-        Assert.True(seen.Alpha > 0);
+        Assert.True(seen.Alpha > 0 && !Pointers.AreHeldBack && Pointers.Find(new(960, 540))!.IsBelow(m_Lobby.m_WaitInst.Owner));
         m_Lobby.HideWait();
+        Assert.NotEqual(true, Pointers.Find(new(960, 540))?.IsBelow(m_Lobby.m_WaitInst.Owner));
         Step(30);
         Assert.False(m_Lobby.m_WaitInst.Owner.Active);
     }
 
-    [Fact]
-    public void After_a_short_wait_only_the_second_press_of_a_double_click_is_lost()
+    [Theory]
+    [InlineData("during a wait that nobody asked for", "other")]
+    [InlineData("as it begins", "other")]
+    [InlineData("as it ends", "other")]
+    [InlineData("after what was asked for", "asking,other")]
+    [InlineData("again on what asked", "asking")]
+    [InlineData("on what is covered by the answer", "asking")]
+    public void A_press_during_a_wait_counts_afterwards_unless_it_is_a_double_click_or_its_thing_is_gone(string when, string heard)
     {
-        Vector2 pressed = new(960, 540), other = new(960, 700);
-        (Device.Input.Mouse, Device.Input.Left) = (pressed, true);
-        Step();
-        Device.Input.Left = false;
-        Step();
+        List<string> clicked = [];
+        SceneObject asking = Button("asking", -300), other = Button("other", 300);
+        asking.Get<Button>()!.Clicked.Add(() => m_Lobby.ShowWait(false));
+        if (heard.StartsWith("asking")) Click(asking);
+        if (when == "as it begins") Press(other, true);
         m_Lobby.ShowWait(false);
         Step();
+        switch (when)
+        {
+            case "as it begins": Press(other, false); break;
+            case "as it ends": Press(other, true); break;
+            case "again on what asked": Click(asking); break;
+            default: Click(other); break;
+        }
+        if (when == "on what is covered by the answer") Button("answer", 300);
+        Assert.Equal(heard.StartsWith("asking") ? 1 : 0, clicked.Count);
         m_Lobby.HideWait();
-        Assert.True(Pointers.Find(pressed)!.IsBelow(m_Lobby.m_WaitInst!.Owner));
-        Assert.NotEqual(true, Pointers.Find(other)?.IsBelow(m_Lobby.m_WaitInst.Owner));
+        if (when == "as it ends") Press(other, false);
+        Step(3);
+        Assert.Equal(heard, string.Join(",", clicked));
+
+        SceneObject Button(string name, float x)
+        {
+            SceneObject made = new(name, m_Lobby.Owner) { Size = new(200, 100), AnchoredPosition = new(x, 0) };
+            made.Add<Image>().Touchable = true;
+            made.Add<Button>().Clicked.Add(() => clicked.Add(name));
+            Step();
+            return made;
+        }
+
+        void Click(SceneObject thing)
+        {
+            Press(thing, true);
+            Press(thing, false);
+        }
+
+        void Press(SceneObject thing, bool down)
+        {
+            Point(thing);
+            Device.Input.Left = down;
+            Step();
+        }
     }
 }

@@ -166,7 +166,7 @@ public abstract class PlayingTest : GameTest
             && thing.Get<Selectable>() is { IsInteractable: true });
         // What is just coming in moves.
         Wait(.3);
-        // The wait for a request takes all presses, so none may be out, and no timer may start one under the finger.
+        // A press waits for a request that is out, and tests look at once for what it did; so none may be out, and no timer may start one under the finger.
         Until("nothing waits", static () => !ScreenStage.IsWaitingForServers && UILobby.Current?.m_WaitInst is not { Owner.Active: true });
         Press(thing!, frame: 0);
         Step(2, c_Frame);

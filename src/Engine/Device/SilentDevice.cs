@@ -54,6 +54,7 @@ public sealed class SilentDevice : IDevice
         foreach (Key key in Input.Keys) input.Keys.Add(key);
         input.Touches.Clear();
         input.Touches.AddRange(Input.Touches);
+        while (Input.Changes.TryDequeue(out InputChange change)) input.Changes.Enqueue(change);
         input.Mouse = Input.Mouse;
         input.Left = Input.Left;
         input.Right = Input.Right;

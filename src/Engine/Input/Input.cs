@@ -73,8 +73,10 @@ public static class Input
         {
             s_State.Keys.Clear();
             s_State.Touches.Clear();
+            s_State.Changes.Clear();
             s_State.Left = s_State.Right = s_State.Middle = false;
         }
+        s_State.ShowChanges();
         // A key that was pressed in another window is no press here.
         if (!hadFocus) s_Before.UnionWith(s_State.Keys);
         Vector2 mouseBefore = Mouse;

@@ -2,9 +2,19 @@ using System.Numerics;
 
 namespace Engine;
 
+/// <summary>A key, or without one a mouse button, was pressed or let go.</summary>
+/// <param name="At">Where the mouse was then.</param>
+/// <param name="ByFinger">The mouse was a finger.</param>
+public readonly record struct InputChange(bool Down, Key Key, MouseButton Button = default, Vector2 At = default, bool ByFinger = false);
+
 /// <summary>What the device tells of its keyboard, mouse and fingers; positions are in pixels from the upper left corner.</summary>
 public sealed class InputState
 {
+    readonly HashSet<(Key, MouseButton)> m_Changed = [];
+
+    /// <summary>What changed since the last frame, in its order.</summary>
+    public readonly Queue<InputChange> Changes = new();
+
     public readonly HashSet<Key> Keys = [];
     public Vector2 Mouse;
     public bool Left, Right, Middle;
@@ -21,6 +31,35 @@ public sealed class InputState
 
     /// <summary>False while another window has the keyboard: nothing counts as held then.</summary>
     public bool Focused = true;
+
+    /// <summary>
+    /// Puts the changes over the present state. Each frame shows one change of a key or button at most, so a press counts that began and ended
+    /// between two frames, the next one too, and each counts where it was made.
+    /// </summary>
+    internal void ShowChanges()
+    {
+        Tapped = false;
+        m_Changed.Clear();
+        while (Changes.TryPeek(out InputChange change) && m_Changed.Add((change.Key, change.Button)))
+        {
+            Changes.Dequeue();
+            if (change.Key == Key.None) Show(change);
+            else if (change.Down) Keys.Add(change.Key);
+            else Keys.Remove(change.Key);
+        }
+    }
+
+    void Show(in InputChange change)
+    {
+        Mouse = change.At;
+        Tapped |= change.ByFinger;
+        switch (change.Button)
+        {
+            case MouseButton.Left: Left = change.Down; break;
+            case MouseButton.Right: Right = change.Down; break;
+            case MouseButton.Middle: Middle = change.Down; break;
+        }
+    }
 }
 
 public enum Key

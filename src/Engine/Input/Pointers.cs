@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>Tells the objects of the canvases what fingers and mouse do to them.</summary>
-public static class Pointers
+public static partial class Pointers
 {
     const float c_HoldSeconds = .5f;
 
@@ -11,9 +11,6 @@ public static class Pointers
 
     /// <summary>Pixels that a pressed pointer may stray before it drags.</summary>
     public static int DragThreshold { get; set; } = 10;
-
-    /// <summary>The real time at which a pointer came down last.</summary>
-    public static double LastPress { get; private set; } = double.NegativeInfinity;
 
     /// <summary>The topmost object at a point of the screen that catches pointers.</summary>
     public static SceneObject? Find(Vector2 screenPoint)
@@ -41,7 +38,7 @@ public static class Pointers
         for (int button = 0; button < 3; button++)
             Follow(s_Pointers[button], Input.Mouse, Input.Held((MouseButton)button) && !Input.Fingers);
         for (int i = s_Pointers.Count - 1; i >= 3; i--)
-            if (!s_Pointers[i].Seen) Lift(i);
+            if (!s_Pointers[i].Seen) Lift(s_Pointers[i]);
     }
 
     internal static void Reset()
@@ -49,7 +46,7 @@ public static class Pointers
         s_Pointers.Clear();
         for (int id = -1; id >= -3; id--) s_Pointers.Add(new PointerEvent(id));
         DragThreshold = 10;
-        LastPress = double.NegativeInfinity;
+        ForgetHeldBack();
     }
 
     static PointerEvent Of(int finger)
@@ -60,22 +57,23 @@ public static class Pointers
         return s_Pointers[^1];
     }
 
-    static void Lift(int index)
+    static void Lift(PointerEvent pointer)
     {
-        PointerEvent pointer = s_Pointers[index];
-        if (pointer.Down) Release(pointer);
+        Follow(pointer, pointer.Position, false);
+        if (pointer.Down || pointer.Late.Count > 0) return;
         Hover(pointer, null);
-        s_Pointers.RemoveAt(index);
+        s_Pointers.Remove(pointer);
     }
 
     static void Follow(PointerEvent pointer, Vector2 at, bool down)
     {
         pointer.Seen = true;
+        bool counts = TakeTurn(pointer, ref at, ref down);
         pointer.Moved = at - pointer.Position;
         pointer.Position = at;
         // Two buttons of a mouse need no look of their own while nobody presses them.
         if (pointer.Id < -1 && !down && !pointer.Down) return;
-        pointer.Over = Find(at);
+        pointer.Over = counts ? Find(at) : null;
         if (pointer.Id >= -1) Hover(pointer, pointer.Over);
         if (down && !pointer.Down) Press(pointer);
         else if (!down && pointer.Down) Release(pointer);
@@ -107,7 +105,8 @@ public static class Pointers
     static void Press(PointerEvent pointer)
     {
         (pointer.Down, pointer.Dragging, pointer.Held) = (true, false, false);
-        (pointer.PressPosition, pointer.PressTime) = (pointer.Position, LastPress = Clock.ExactRealTime);
+        (pointer.PressPosition, pointer.PressTime) = (pointer.Position, Clock.ExactRealTime);
+        (s_LastPress, s_LastPressAt) = (pointer.PressTime, pointer.Position);
         pointer.PressedOver = pointer.Over;
         InputField.PressedOn(pointer.Over);
         pointer.Clicked = Handler<IPointerClick>(pointer.Over);

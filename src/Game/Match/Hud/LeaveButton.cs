@@ -19,8 +19,10 @@ public abstract class LeaveButton : Component
 
     protected override void OnFrame()
     {
-        if (m_Counter >= 1 && Clock.Time - m_LastEscapeTime > m_TimeInterval) m_Counter = 0;
-        if (!Input.Pressed(Key.Escape) || UILobby.Current is { Owner.Active: true, Top: not null }) return;
+        bool isCovered = UILobby.Current is { Owner.Active: true, Top: not null };
+        // Who answered a question with no begins anew.
+        if (isCovered || m_Counter >= 1 && Clock.Time - m_LastEscapeTime > m_TimeInterval) m_Counter = 0;
+        if (isCovered || !Input.Pressed(Key.Escape)) return;
         Input.Take(Key.Escape);
         OnButtonClicked();
     }

@@ -13,6 +13,7 @@ public partial class UILobby
     {
         get
         {
+            if (Pointers.AreHeldBack) return null;
             if ((Top?.Owner ?? Owner).GetBelow<EnterKeyButton>()?.Owner.Get<Button>() is { } marked) return CanReach(marked) ? marked : null;
             bool answers = Top is UIPopup or UIPage { m_Mode: UIPage.Mode.Windowed } || !IsInLobby || InputField.FormEnds;
             return Top != null && answers && GoldenButtons(Top.Owner) is [var only] ? only : null;

@@ -1,0 +1,70 @@
+using System.Numerics;
+
+namespace Engine;
+
+// Presses that are made while something is under way, such as a request, are neither lost nor disturb it: they wait.
+public static partial class Pointers
+{
+    /// <summary>Real seconds in which a press leads to what it asked for.</summary>
+    const float c_Reaction = 1;
+
+    /// <summary>Real seconds in which the second press of a double click follows, and pixels that it strays.</summary>
+    const float c_DoubleClick = .3f, c_SamePlace = 30;
+
+    static Component? s_HeldBackBy;
+    static double s_HeldBackUntil;
+
+    /// <summary>What holds presses back was asked for by the last press.</summary>
+    static bool s_IsAnswering;
+    static double s_LastPress;
+    static Vector2 s_LastPressAt;
+
+    public static bool AreHeldBack => s_HeldBackBy is { Running: true };
+
+    /// <summary>
+    /// Keeps presses for later, until <see cref="LetGo"/>. Then they are told in their order, each if it still meets what it was made on; but not
+    /// the second one of a double click, which would do again what the first one did.
+    /// </summary>
+    public static void HoldBack(Component by)
+    {
+        double now = Clock.ExactRealTime;
+        s_IsAnswering = now - s_LastPress < c_Reaction || s_IsAnswering && now - s_HeldBackUntil < c_DoubleClick;
+        s_HeldBackBy = by;
+    }
+
+    public static void LetGo(Component by)
+    {
+        if (s_HeldBackBy != by) return;
+        s_HeldBackBy = null;
+        s_HeldBackUntil = Clock.ExactRealTime;
+    }
+
+    static void ForgetHeldBack()
+    {
+        s_HeldBackBy = null;
+        s_IsAnswering = false;
+        s_HeldBackUntil = s_LastPress = double.NegativeInfinity;
+    }
+
+    /// <summary>
+    /// While presses are held back a pointer's button stays as it was; afterwards the pointer goes through what it did, a step a frame. False for a
+    /// press that is to do nothing.
+    /// </summary>
+    static bool TakeTurn(PointerEvent pointer, ref Vector2 at, ref bool down)
+    {
+        if (down != pointer.Touches && (AreHeldBack || pointer.Late.Count > 0)) pointer.Late.Enqueue((at, down, Renderer.Hit(at)));
+        pointer.Touches = down;
+        bool isLate = pointer.Late.Count > 0;
+        if (isLate && AreHeldBack)
+        {
+            down = pointer.Down;
+            return true;
+        }
+        Graphic? meant = null;
+        if (isLate) (at, down, meant) = pointer.Late.Dequeue();
+        if (!down || pointer.Down) return true;
+        if (isLate && Renderer.Hit(at) != meant) return false;
+        bool isSoon = isLate || Clock.ExactRealTime - s_HeldBackUntil < c_DoubleClick;
+        return !(s_IsAnswering && isSoon && Vector2.Distance(at, s_LastPressAt) < c_SamePlace);
+    }
+}
