@@ -9,7 +9,7 @@ namespace Tests;
 /// <summary>A player finds others, follows them, orders the lists and sends flowers.</summary>
 public class FriendTests : SocialTest
 {
-    const int c_SendFlower = 30042, c_Praise = 30028;
+    const int c_PlayerInfo = 30002, c_SendFlower = 30042, c_Praise = 30028;
 
     [Fact]
     public void Somebody_is_found_followed_and_follows_back()
@@ -97,6 +97,24 @@ public class FriendTests : SocialTest
         Press("Save");
         Settle();
         Assert.Equal(("(老同学)", end), (Rows[^1].m_LabelTxt.Value, list.Scrolled));
+    }
+
+    [Fact]
+    public void Back_from_a_friends_space_the_list_tells_how_the_friendship_has_grown()
+    {
+        OpenSocial();
+        uint friend = Rows[1].m_ID;
+        PressIn(Rows[1], "PlayerSpaceBtn");
+        Press(Screen.Get<PlayerDetailUI>()!.m_PlayerSpaceButton.Owner);
+        Until("the space is open", static () => !Lobby.IsCurrentPage<SocialUI>());
+        Settle();
+        ChangeAccount(me => me.friendship[friend] += 7);
+        while (!Lobby.IsCurrentPage<SocialUI>() || Screen.Get<SocialUI>() == null)
+        {
+            Lobby.GoBack();
+            Settle();
+        }
+        Assert.Equal((friend, FriendshipLevel.Of(InfoOf(friend)).Progress), (Rows[1].m_ID, Rows[1].m_FriendshipValue!.Value));
     }
 
     [Fact]
@@ -193,9 +211,11 @@ public class FriendTests : SocialTest
     {
         OpenSocial("ShowFriends");
         FollowItem row = Rows[1];
+        Servers.Faults[c_PlayerInfo] = new Fault(FaultKind.Delay, Seconds: .2f);
         Press("PlayerSpaceBtn", row.Owner);
         Lobby.GoBack();
         Settle();
+        Servers.Faults.Clear();
         Assert.Null(Lobby.Top);
 
         OpenSocial("ShowFriends");

@@ -42,6 +42,12 @@ public abstract class SocialViewUI : UIEventListener
         OnInit();
     }
 
+    /// <summary>Back from another's space or home, where a friendship grows.</summary>
+    protected override void OnEnabled()
+    {
+        if (m_UIDataScrollView.ItemCount > 0) m_UIDataScrollView.Renew();
+    }
+
     /// <summary>Has it list the followed players whom <paramref name="filter"/> names at the time; their rows pin in <paramref name="list"/>.</summary>
     protected void LoadFollows(Func<FollowType> filter, FollowType list) => m_UIDataScrollView.Load(
         (start, end) => new HttpRequestFollowDetails { followType = (int)filter(), startID = start + 1, endID = end + 1 },
