@@ -21,6 +21,9 @@ sealed class Window : Microsoft.Xna.Framework.Game
     /// <summary>Asked for while nothing lowers the rate: then it is the display's, or this where the display doesn't say.</summary>
     const int c_UsualRate = 60;
 
+    /// <summary>Leaves room for the music, a mouthful and a row of kills at once: what is louder than the device can play is cut off, and crackles.</summary>
+    const float c_Loudness = .6f;
+
     readonly GraphicsDeviceManager m_Graphics;
     readonly Options m_Options;
 
@@ -181,6 +184,6 @@ sealed class Window : Microsoft.Xna.Framework.Game
         }
         IsMouseVisible = Application.PointerVisible;
         Application.Pause(Sdl.IsMinimized(Window.Handle) || m_Cover?.IsHidden == true);
-        SoundEffect.MasterVolume = Application.Paused ? 0 : 1;
+        SoundEffect.MasterVolume = Application.Paused ? 0 : c_Loudness;
     }
 }

@@ -20,13 +20,16 @@ static class Synthesiser
         int length = (int)(recipe.Beats * recipe.Beat * Rate), tail = (int)((recipe.Loop ? c_LongestTail : Tail(recipe)) * Rate);
         // Tens of megabytes for a piece of music: they go back to the system at once, while the collector would keep them for minutes.
         void* memory = NativeMemory.AllocZeroed((nuint)(length + tail), (nuint)sizeof(Vector2));
-        try { return Render(recipe, new Span<Vector2>(memory, length + tail), length); }
+        try
+        {
+            PlayNotes(recipe, (Vector2*)memory, length + tail);
+            return Render(recipe, new Span<Vector2>(memory, length + tail), length);
+        }
         finally { NativeMemory.Free(memory); }
     }
 
     static short[] Render(Recipe recipe, Span<Vector2> sound, int length)
     {
-        foreach (Note note in recipe.Notes) Play(note, recipe.Beat, sound);
         if (recipe.Loop)
         {
             // What rings on past the end belongs to the beginning of the next round.
@@ -42,6 +45,21 @@ static class Synthesiser
     {
         double end = recipe.Notes.Max(note => note.At * recipe.Beat + note.Length * recipe.Beat + note.Instrument.Release) - recipe.Beats * recipe.Beat;
         return Math.Min(c_LongestTail, Math.Max(0, end) + (recipe.Room > 0 ? .6 : 0) + (recipe.Echo > 0 ? 3 * recipe.EchoBeats * recipe.Beat : 0));
+    }
+
+    /// <summary>
+    /// All cores play a piece of music, a slice each. No note is as long as a slice, so it reaches into the next one at most:
+    /// those with an even number never meet, and neither do the others after them.
+    /// </summary>
+    static unsafe void PlayNotes(Recipe recipe, Vector2* sound, int length)
+    {
+        double slice = 1 + Math.Floor(recipe.Notes.Max(note => note.Length * recipe.Beat + note.Instrument.Release));
+        ILookup<int, Note> slices = recipe.Notes.ToLookup(note => (int)(note.At * recipe.Beat / slice));
+        for (int odd = 0; odd < 2; odd++)
+            Parallel.ForEach(slices.Where(notes => notes.Key % 2 == odd), notes =>
+            {
+                foreach (Note note in notes) Play(note, recipe.Beat, new Span<Vector2>(sound, length));
+            });
     }
 
     static void Play(in Note note, double beat, Span<Vector2> sound)
