@@ -168,6 +168,52 @@ public class OfflineMatchTests() : PlayingTest(Backend.Scenario.Beginner)
         Assert.Equal((own.param, own.rank), (listed.param, listed.rank));
     }
 
+    /// <summary>Players up to the third grade play only here, and have chosen a talent after their first match.</summary>
+    [Fact]
+    public void The_talent_of_the_worn_skin_is_shown_and_works()
+    {
+        const int Surfer = 100401;
+        Leave(Enter("endless"));
+        float[] costs = [.. new[] { 0, Surfer }.Select(talent =>
+        {
+            LocalPlayerDatabase.PlayerInfo!.currentSkin.skillID = talent;
+            InGameSceneSP scene = Enter("endless");
+            Slither own = PlayerController.Inst!.Slither;
+            Device.Input.Mouse = new Vector2(960, 540) + new Vector2(1, -1) * Vector2.Normalize(scene.Center - own.Body.m_Head!.Position.AsVector2()) * 300;
+            ILGameRuntimeSP.Inst!.AdjustSceneParams(0, 0, aiCount: 0);
+            ILGameRuntimeSP.Inst.DestroyAllBeans();
+            ILGameRuntimeSP.Inst.GenerateBean(own.Body.m_Head.Position.AsVector2() + Way, 20);
+            Until("it has eaten", () => own.Score > 1000);
+            InGameTalentedSkillItem? shown = Scenes.GetAll<InGameTalentedSkillItem>().FirstOrDefault(static item => item.Owner.Active);
+            Assert.Equal(talent, shown?.infoItem.skillID ?? 0);
+            float before = own.Score;
+            PlayerController.Inst.SetAccelarating(true);
+            Wait(2);
+            float cost = before - own.Score;
+            Leave(scene);
+            return cost;
+        })];
+        Assert.InRange(costs[1] / costs[0], .6f, .8f);
+    }
+
+    /// <summary>The first words about steering and the first about beans have one place.</summary>
+    [Fact]
+    public void A_new_player_is_told_one_thing_at_a_time()
+    {
+        Leave(Enter("free"));
+        LocalPlayerDatabase.PlayerInfo!.publicInfo.grade = 0;
+        MatchStage.Enter("free");
+        Until("the arena opens", static () => Scenes.GetAll<MatchBeats>().Count > 0);
+        // On a slow machine the snake comes later than all that stands around it.
+        ILGameRuntimeSP.Pause(true);
+        Wait(2);
+        ILGameRuntimeSP.Pause(false);
+        CanvasGroup steering = Scenes.GetAll<MatchBeats>()[0].m_Start.Find("HowToSteer")!.Get<CanvasGroup>()!;
+        Until("the words about steering come", () => steering.Alpha > .9f, 5);
+        Until("the words about beans come", static () => Lobby.m_TipsDialog!.Owner.Active, 20);
+        Assert.False(steering.Owner.Active && steering.Alpha > 0);
+    }
+
     [Theory]
     [InlineData(31050)]
     [InlineData(30002)]

@@ -48,6 +48,7 @@ public sealed class ZavurUrazApi
     public bool CreateSlitherPlayer(uint sceneID, uint playerID, float initialScore, uint skinID, Vector2 pos, Vector2 dir) =>
         Find(sceneID)?.CreateSlitherPlayer(playerID, initialScore, skinID, pos, dir) ?? false;
 
+    public Slither? FindSlither(uint sceneID, uint slitherID) => Find(sceneID)?.FindSlither(slitherID);
     public void SetSlitherAI(uint sceneID, uint playerID, InnerAIParams? aiParams) => Find(sceneID)?.SetSlitherAI(playerID, aiParams);
 
     public void SetSlitherPlayerCmd(uint sceneID, uint playerID, Vector2 targetDir, bool accelarating) =>

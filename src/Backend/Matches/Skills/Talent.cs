@@ -36,14 +36,12 @@ sealed class Talent(Match match, Seat seat, SkillInfo row)
 
     public void Tick(Snake snake)
     {
+        if (LastingTalents.Apply(row, snake)) return;
         switch (Kind)
         {
-            case SkillKind.Gourmet or SkillKind.Teeth: snake.EatFactor *= Factor; break;
-            case SkillKind.Gravity: snake.ReachFactor *= Factor; break;
             case SkillKind.FurryField:
                 snake.ReachFactor *= float.Lerp(1, Factor, Math.Min(match.Standings.Value(seat, MedalType.TotalEat) / row.Param2, 1));
                 break;
-            case SkillKind.Surfer: snake.BoostCostFactor *= 1 - row.Param1 / 100; break;
             case SkillKind.Sunshine when Charge >= 1: Gain(row.Param1); break;
             case SkillKind.Company when Charge >= 1 && Companion(snake) is { } friend:
                 friend.Grow(row.Param1);

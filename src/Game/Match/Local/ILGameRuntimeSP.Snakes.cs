@@ -20,6 +20,18 @@ public partial class ILGameRuntimeSP
 
     internal static uint OwnSkin => (uint)(LocalPlayerDatabase.PlayerInfo?.currentSkin?.skinID ?? 0);
 
+    /// <summary>What the worn skin and its pendant bring into a match.</summary>
+    internal static SkillInfo[] OwnTalents
+    {
+        get
+        {
+            if (LocalPlayerDatabase.PlayerInfo is not { currentSkin: { } skin } player) return [];
+            int pendant = player.skinRelation?.FirstOrDefault(relation => relation.skinID == skin.skinID)?.pendantID ?? 0;
+            int[] skills = [skin.skillID, player.pendants?.FirstOrDefault(owned => owned.pendantID == pendant && owned.expiredTimeLeft != 0)?.skillID ?? 0];
+            return [.. skills.Distinct().Select(static id => LocalResources.SkillTable.Find(id)).OfType<SkillInfo>()];
+        }
+    }
+
     /// <summary>Registers a snake, or changes its entry, which keeps its place in the order.</summary>
     public static void AddAIServerInfo(uint id, string name, uint skinID, int configID)
     {

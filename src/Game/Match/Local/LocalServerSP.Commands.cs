@@ -41,6 +41,7 @@ public static partial class LocalServerSP
         public uint playerID;
         public uint skinID;
         public bool firstInCenter;
+        public SkillInfo[] talents;
 
         public readonly void Execute()
         {
@@ -50,7 +51,22 @@ public static partial class LocalServerSP
             ZavurUraz.DeleteView(m_SceneID, m_ViewID);
             m_ViewID = ZavurUraz.CreateView(m_SceneID, playerID);
             if (m_Params.testing) ZavurUraz.SetSlitherAI(m_SceneID, playerID, ConvertAIParams(LocalResources.AIConfigTable.Get(c_TestPilot), 0));
+            ApplyTalents();
             Debugger.Log("CreatePlayer");
+        }
+
+        /// <summary>Those that need events of the match count only on a server, so they are not shown here.</summary>
+        readonly void ApplyTalents()
+        {
+            if (ZavurUraz.FindSlither(m_SceneID, playerID) is not { } snake) return;
+            TalentedSkillInfo[] working =
+            [
+                .. talents.Where(talent => LastingTalents.Apply(talent, snake)).Select(static talent => new TalentedSkillInfo
+                {
+                    id = (uint)talent.Id, progress = 200, state = (byte)TalentedSkillState.Active, remainCount = TalentedSkillInfo.remainCountMax,
+                }),
+            ];
+            if (working.Length > 0) Post(new RpcTalentedSkillSync { skills = working });
         }
 
         /// <summary>Half way to the middle, or where another snake killed the player; (0, 0) is anywhere.</summary>

@@ -110,7 +110,10 @@ public static partial class LocalServerSP
     public static void MCreatePlayer(uint playerID, float initialScore, bool firstInCenter, uint skinID)
     {
         InGameSceneSP.Inst?.ClearLocalCache();
-        ILGameRuntimeSP.AddCmd(new CreatePlayer { playerID = playerID, initialScore = initialScore, firstInCenter = firstInCenter, skinID = skinID });
+        ILGameRuntimeSP.AddCmd(new CreatePlayer
+        {
+            playerID = playerID, initialScore = initialScore, firstInCenter = firstInCenter, skinID = skinID, talents = ILGameRuntimeSP.OwnTalents,
+        });
     }
 
     public static void MCreateGuidePlayer(string slitherName, int aiLevel, uint skinID, float initialScore, Vector2 pos, Vector2 dir, uint aId) =>

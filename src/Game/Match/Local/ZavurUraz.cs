@@ -53,6 +53,9 @@ public static class ZavurUraz
     public static bool CreateSlitherPlayer(uint sceneID, uint playerID, float initialScore, uint skinID, Vector2 pos, Vector2 dir) =>
         Api.CreateSlitherPlayer(sceneID, playerID, initialScore, skinID, pos, dir);
 
+    /// <summary>For rules about one snake; null once it has died.</summary>
+    public static Zavur_Uraz.Slither? FindSlither(uint sceneID, uint slitherID) => Api.FindSlither(sceneID, slitherID);
+
     public static void SetSlitherAI(uint sceneID, uint playerID, AIParams aiParams) =>
         Api.SetSlitherAI(sceneID, playerID, ParamStaticClassApi.ToInner(aiParams));
 

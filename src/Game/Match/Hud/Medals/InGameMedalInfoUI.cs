@@ -81,7 +81,8 @@ public partial class InGameMedalInfoUI : InGameMedalUI
         hasShownTips = true;
         if (grade == 0)
         {
-            // The start's call and the words about steering are read first.
+            // The start's call and the words about steering are read first. They begin when the snake is seen.
+            while (!Lives()) yield return null;
             yield return Wait.Seconds(6);
             // It would also lie over the words that tell of a death.
             while (!Lives()) yield return null;
@@ -100,6 +101,6 @@ public partial class InGameMedalInfoUI : InGameMedalUI
         yield return Wait.Seconds(5);
         m_MedalInfoTip?.SetActive(false);
 
-        static bool Lives() => PlayerController.Inst is { SlitherBody.Dead: false };
+        static bool Lives() => PlayerController.Inst is { SlitherBody: { Dead: false, Visible: true } };
     }
 }

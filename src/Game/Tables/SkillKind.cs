@@ -1,7 +1,7 @@
-namespace Backend;
+namespace Game;
 
 /// <summary>What a row of the skill table does, by its TypeId. Param1 says how much, Param2 for how many seconds, or how often.</summary>
-enum SkillKind
+public enum SkillKind
 {
     // Effects that last a while.
     Shield = 67, Drain = 68, Speed = 69,
