@@ -75,10 +75,13 @@ public class TeamRoyaleTests : GameTest
         Assert.Equal((3, 2), (result.rank, m_Laid.Heard<RpcTeamSurvivalSync>(Foe).Last().count));
         Assert.Empty(m_Laid.Heard<RpcStartWitness>(Ann));
 
+        // Mates of another grade are measured by the reader's.
+        LocalDataCenter.SetParam(Match.Seats[4].Person.publicInfo, PublicParamType.BattleRoyaleScores, 900);
         foreach (Seat seat in Match.Seats.Skip(6)) Match.Kill(seat, Foe);
         m_Laid.Play(2);
         result = m_Laid.Heard<RpcTeamBROver>(Foe).Single();
         Assert.Equal((true, 1, Foe.ID, 6, 6), (Match.IsOver, result.rank, result.mvp, result.beats[0], result.kills[0]));
+        Assert.Equal([12, 0, 0], result.marks.Select(mark => mark - result.marks[1]));
     }
 
     [Theory]

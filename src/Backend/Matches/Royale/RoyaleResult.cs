@@ -31,6 +31,7 @@ sealed record RoyaleResult(Seat Seat, BattleRoyaleGradeInfo Grade, HttpRequestSi
         : Grade.scores * (Sides - Place) / (2 * Sides);
 
     public int KillPoints => (Kills + Seat.Tally.Rescues) * c_PointsForKill;
+    public int Points => PlacePoints + KillPoints;
 
     public int[] Cups => [PlacesForCups.Count(place => Place <= place), InTeam ? BeatsForCups.Count(beats => Seat.Tally.Beats >= beats)
         : KillsForCups.Count(kills => Kills >= kills)];

@@ -97,7 +97,8 @@ partial class TeamRoyale : Royale
             kills = Array.ConvertAll(team, static mate => mate.Seat.Tally.Eliminations),
             beats = Array.ConvertAll(team, static mate => mate.Seat.Tally.Beats),
             rescues = Array.ConvertAll(team, static mate => mate.Seat.Tally.Rescues),
-            marks = Array.ConvertAll(team, static mate => mate.PlacePoints + mate.KillPoints),
+            // All by the grade of who reads them, so that equal deeds have equal marks.
+            marks = Array.ConvertAll(team, mate => (mate with { Grade = own.Grade }).Points),
             achieves = Array.ConvertAll(team, static mate => new BRAchievement { IDs = [.. mate.Achievements.Select(static row => row.Id)] }),
         };
     }

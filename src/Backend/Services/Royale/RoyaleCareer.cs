@@ -30,7 +30,7 @@ sealed class RoyaleCareer : Service
             starPlace: result.InTeam ? LocalResources.GetGradeMappingTeamBRLevelUpRank(grade) : LocalResources.GetGradeMappingBattleRoyaleLevelUpRank(grade));
         // There is no limit to the matches of a day.
         rewards.leftRoundTdy = 1;
-        rewards.newBRScores = SetScores(me, me.Param(PublicParamType.BattleRoyaleScores) + (graded ? result.PlacePoints + result.KillPoints : 0));
+        rewards.newBRScores = SetScores(me, me.Param(PublicParamType.BattleRoyaleScores) + (graded ? result.Points : 0));
         rewards.BRUpgradeInfo = new UpGradeInfo { ids = [c_PlaceMedal], requireValues = [result.StarPlace], completed = result.Place <= result.StarPlace };
         if (result.Place == 1 && me.Today(c_Prizes) < c_PrizesADay) rewards.firstAward = WinnersPrize(me);
         (result.InTeam ? me.royaleInTeam : me.royaleAlone).Add(result);
