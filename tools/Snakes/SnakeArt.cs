@@ -33,7 +33,7 @@ sealed class SnakeArt
         skins.ForEach(DrawSkin);
         DrawMascot(skins[0]);
         for (int i = 0; i < m_Atlases.Count; i++) Save($"snake-body-{i}", c_AtlasSize, Grid(m_Atlases[i], c_CellSize, c_Columns));
-        Save("snake-glow", 256, Grid(Glow.Cells, 60, 4));
+        Save("snake-glow", "width='256' height='256' viewBox='0 0 256 256' data-soft='yes'", Grid(Glow.Cells, 60, 4));
         Save("snake-rope", 512, Grid(Rope.Cells, 40, 12));
         File.WriteAllLines($"{c_Target}/looks.csv", m_Looks);
     }

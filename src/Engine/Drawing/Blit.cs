@@ -29,6 +29,24 @@ public static class Blit
         }
     }
 
+    /// <summary>
+    /// Draws next to nothing into many pictures at once. The driver that stands in for a graphics card has a buffer for each picture that it was ever
+    /// behind with, and each keeps hold of what was drawn with it until it is used again: tens of megabytes of screens that were left.
+    /// </summary>
+    internal static void UseAllBuffers()
+    {
+        const int Most = 16, Draws = 8;
+        using RenderTexture large = new(1024, 1024), one = new(8, 8), other = new(8, 8);
+        // So that it falls behind.
+        for (int i = 0; i < Draws; i++) Copy(one, large);
+        for (int i = 0; i < Most; i++)
+        {
+            Copy(one, other);
+            Copy(other, one);
+        }
+        Renderer.Device.Begin(null, null);
+    }
+
     /// <summary>Each point becomes the mean of four around it.</summary>
     static void Soften(RenderTexture from, RenderTexture to)
     {
