@@ -119,6 +119,26 @@ public partial class ContentUseTests : EngineTest
             .SelectMany(static file => Unseeded().Matches(file.Text).Select(match => file.At(match.Index))),
         "Draw from Chance.Source, or from a generator of Chance.NewSource():");
 
+    /// <summary>What was renamed or taken out stays in the docs until somebody looks for it there.</summary>
+    [Fact]
+    public void Every_name_in_the_docs_is_in_the_code()
+    {
+        string[] folders = ["benchmarks", "content", "examples", "src", "tests", "tools"];
+        HashSet<string> known = [.. folders.SelectMany(static folder => Sources.Read(folder, "*.cs")).Concat(Sources.Read("content", "*.xml"))
+            .Concat(Sources.Read("content", "*.csv")).SelectMany(static file => Word().Matches($"{file.Path} {file.Text}")).Select(static match => match.Value)];
+        Sources.AssertNone(
+            from file in Sources.Read("docs", "*.md").Concat(Sources.Read("content", "*.md"))
+                // Its reader is about to make what it names.
+            where !file.Path.EndsWith("first-screen.md", StringComparison.Ordinal)
+            let ownCode = Word().Matches(string.Concat(Example().Matches(file.Text))).Select(static match => match.Value).ToHashSet()
+            from quote in Quote().Matches(file.Text)
+            from name in Name().Matches(quote.Value).Select(static match => match.Value)
+                // Of some only a part is quoted, as in `Forward…IRCMessage`.
+            where !known.Contains(name) && !ownCode.Contains(name) && !known.Any(word => word.Contains(name))
+            select $"{file.At(quote.Index)}: {name}",
+            "The docs name these, but there is nothing of that name:");
+    }
+
     static IEnumerable<string> WantedScreens()
     {
         new GameSettings().ReLoadLocalResources();
@@ -163,6 +183,17 @@ public partial class ContentUseTests : EngineTest
 
     [GeneratedRegex(@"Random\.Shared|new Random\(\)|Random \w+ = new\(\)")]
     private static partial Regex Unseeded();
+
+    /// <summary>A block of code in Markdown.</summary>
+    [GeneratedRegex(@"^    .*\n", RegexOptions.Multiline)]
+    private static partial Regex Example();
+
+    [GeneratedRegex("`[^`\n]+`")]
+    private static partial Regex Quote();
+
+    /// <summary>As code writes names: a capital within the word.</summary>
+    [GeneratedRegex(@"\w*[a-z]\w*[A-Z]\w*")]
+    private static partial Regex Name();
 
     [GeneratedRegex(@"[A-Za-z]\w+")]
     private static partial Regex Word();

@@ -151,7 +151,7 @@ public class SkinTests : LobbyTest
         Open(c_Shark, static me => me.info.diamonds = 579);
         Press(Buttons.m_BuyBtn);
         Wait(1);
-        Assert.Equal((ConfirmCtrl.TemplateOf(ConfirmType.DiamondNotenough), false), (Lobby.Top!.Owner.Name.Replace("(Clone)", ""), IsSkinOwned(c_Shark)));
+        Assert.Equal((ConfirmCtrl.TemplateOf(ConfirmType.DiamondNotenough), false), (Lobby.Top!.Owner.Name, IsSkinOwned(c_Shark)));
     }
 
     [Fact]

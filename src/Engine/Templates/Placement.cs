@@ -7,7 +7,7 @@ namespace Engine;
 /// <summary>Turns the short words of templates into a rectangle's anchors and measures.</summary>
 static class Placement
 {
-    public static readonly HashSet<string> Words = ["anchor", "margin", "size", "width", "height", "at", "pivot", "scale", "turn", "active", "layer", "called"];
+    public static readonly HashSet<string> Words = ["anchor", "margin", "size", "width", "height", "at", "pivot", "scale", "turn", "active", "layer"];
     static readonly string[] s_Sizes = ["size", "width", "height"];
 
     /// <summary>Without an anchor, margins fill the parent and a size stands in its middle: whichever is said later ends the other.</summary>
@@ -43,7 +43,6 @@ static class Placement
         thing.Rotation = Single(node, "turn", 0);
         thing.Layer = (int)Single(node, "layer", 0);
         if (node.Placement.TryGetValue("active", out Setting active)) thing.SetActive(active.Text is not ("no" or "false" or "0"));
-        if (node.Placement.TryGetValue("called", out Setting called)) thing.Name = called.Text;
     }
 
     /// <summary>What isn't said is as large as what the object shows.</summary>

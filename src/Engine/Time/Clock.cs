@@ -6,6 +6,7 @@ namespace Engine;
 public static class Clock
 {
     static long s_FrameBegan;
+    static int s_FixedSteps;
 
     /// <summary>The wall clock; tests put their own here.</summary>
     public static Func<DateTime> Utc { get; set; } = static () => DateTime.UtcNow;
@@ -25,9 +26,6 @@ public static class Clock
 
     /// <summary>The seconds between fixed steps, see <see cref="Component"/>.</summary>
     public const float FixedDelta = .02f;
-
-    /// <summary>How many fixed steps there were.</summary>
-    public static int FixedSteps { get; private set; }
 
     /// <summary>After a long stop the game goes on where it was instead of leaping.</summary>
     internal const double LongestStep = 1.0 / 3;
@@ -50,8 +48,8 @@ public static class Clock
     internal static bool TakeFixedStep()
     {
         // The tiny rest forgives that frame times don't add up exactly.
-        if ((FixedSteps + 1) * .02 > ExactTime + 1e-7) return false;
-        FixedSteps++;
+        if ((s_FixedSteps + 1) * .02 > ExactTime + 1e-7) return false;
+        s_FixedSteps++;
         return true;
     }
 
@@ -59,7 +57,7 @@ public static class Clock
     {
         ExactTime = 0;
         ExactRealTime = 0;
-        FixedSteps = 0;
+        s_FixedSteps = 0;
         FrameCount = 0;
         (Delta, RealDelta, Scale) = (0, 0, 1);
         Utc = static () => DateTime.UtcNow;

@@ -8,9 +8,6 @@ public abstract class Wait
 {
     public static readonly Wait EndOfFrame = new FrameEnd();
 
-    /// <summary>Until the frame after the next fixed step of game time.</summary>
-    public static readonly Wait FixedStep = new ForFixedStep();
-
     /// <summary>Seconds of game time, counted from when a routine begins to wait, so that one object can serve many.</summary>
     public static Wait Seconds(float seconds) => new ForSeconds(seconds, false);
     public static Wait RealSeconds(float seconds) => new ForSeconds(seconds, true);
@@ -23,12 +20,6 @@ public abstract class Wait
     internal sealed class FrameEnd : Wait
     {
         protected internal override bool Over(double begun) => true;
-    }
-
-    sealed class ForFixedStep : Wait
-    {
-        protected internal override double Begin() => Clock.FixedSteps;
-        protected internal override bool Over(double begun) => Clock.FixedSteps > begun;
     }
 
     sealed class ForSeconds(float seconds, bool real) : Wait

@@ -101,7 +101,7 @@ public partial class RelayChatButton : Component
         UpdateButton();
         OnRedPacketChanged();
 
-        bool IsOneOf(string[] pages) => page != null && pages.Contains(page.Name.Replace("(Clone)", ""));
+        bool IsOneOf(string[] pages) => page != null && pages.Contains(page.Name);
     }
 
     public void UpdateButton() => Owner.SetActive(!ForceHideValue && m_Show && RelayLink.IsUnlocked && !IsInTheWay);
