@@ -22,6 +22,7 @@ public partial class BackendTests
             Ask(new HttpRequestInteractiveList { targetID = one.roleID, end = 9 }).actions.Select(static action =>
                 ((Kindness)action.id, (uint)action.playerID)));
         Ask(new HttpRequestInviteFriends { roleIDs = [one.roleID] });
+        Ask(new HttpRequestCP { targetID = one.roleID });
 
         LocalPlayerDatabase.LoginInfo = one;
         Assert.Equal(other.roleID, Assert.Single(Ask(new HttpRequestBeInvitedStatus()).inviters).roleID);
@@ -31,7 +32,7 @@ public partial class BackendTests
         LocalPlayerDatabase.LoginInfo = other;
         HttpResponseFollowDetails follows = Ask(new HttpRequestFollowDetails { followType = (int)FollowType.FOLLOWNOTFRIEND, startID = 1, endID = 10 });
         Assert.Equal((one.roleID, (int)OnlineStatus.ONLINE), (Assert.Single(follows.roleID), follows.status[0]));
-        Assert.Equal(0, Ask(new HttpRequestRelationCount()).fansNum);
+        Assert.Equal((0, 0), (Ask(new HttpRequestRelationCount()).fansNum, (int)Ask(new HttpRequestFollowList()).CPID));
     }
 
     [Fact]

@@ -118,7 +118,8 @@ public class RedPacketTests : ChatTest
         OpenChat();
         var other = LogInAnother();
         BareLink link = JoinChannel(other);
-        link.Send(Forward(BuyAs(other, new() { goodsID = c_Rain, number = 100, receiverID = (uint)Public.channelMaskID, password = "芝麻", flag = 7 })));
+        void Rain() => link.Send(Forward(BuyAs(other, new() { goodsID = c_Rain, number = 100, receiverID = (uint)Public.channelMaskID, password = "芝麻", flag = 7 })));
+        Rain();
         Press("Catch");
         PressOpen();
         Assert.Equal(Localization.NeedToBeFans, Tip);
@@ -132,6 +133,12 @@ public class RedPacketTests : ChatTest
         Until("the records show", static () => View == RedPacketUIState.Records);
         Until("the others hear it", () => link.Heard<RpcRelayChatChannelReceive>().Any(static line => line.roleID == Me && line.data == "芝麻"));
         Assert.Equal((true, 0), (LocalPlayerDatabase.IsInFollowList(other.RoleID), LocalPlayerDatabase.RedPacketTipsList.Count));
+
+        // Who follows the sender is asked no more.
+        Lobby.GoBack();
+        Rain();
+        Press("Catch");
+        Assert.False(Dialog.m_NotOpened.m_BecomeFans.Owner.ActiveSelf);
     }
 
     [Fact]

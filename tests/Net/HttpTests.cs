@@ -135,6 +135,23 @@ public class HttpTests : EngineTest, IRequestScreen
         Assert.Equal(then, string.Join(",", heard.Concat(m_Shown.Skip(1))));
     }
 
+    [Theory]
+    [InlineData(7, 0)]
+    [InlineData(9, 1)]
+    public void Who_was_logged_in_elsewhere_is_told_once_although_nobody_waits_for_the_answer(int error, int told)
+    {
+        LocalResources.ErrorTable = [new ErrorInfo { Id = 9, Error = "elsewhere", CanReLogin = true }];
+        m_Answer = _ => $$"""{"errorCode":{{error}}}""";
+        int answers = 0;
+        for (int i = 1; i <= 3; i++)
+        {
+            m_Manager.SendNoWait(new HttpRequestRanks(), null, () => answers++);
+            StepUntil(() => answers == i);
+        }
+        Assert.Equal(told, m_Shown.Count(static text => text.StartsWith("box elsewhere", StringComparison.Ordinal)));
+        Assert.Equal(told, m_Shown.Count);
+    }
+
     [Fact]
     public void A_silent_server_is_asked_again_and_a_batch_waits_for_its_slowest()
     {

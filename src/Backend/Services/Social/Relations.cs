@@ -81,6 +81,7 @@ sealed class Relations : Service
         Me.CountFriends();
         if (World.Account(roleID) is not { } other) return;
         foreach (List<uint> list in new[] { other.fans, other.newFans, other.topFriends }) list.Remove(Me.roleID);
+        if (other.partner == Me.roleID) other.partner = 0;
         other.CountFriends();
     }
 

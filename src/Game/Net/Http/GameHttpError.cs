@@ -19,6 +19,9 @@ public class GameHttpError
     public bool IsError => ErrorCode != 0;
     public bool IsBoxError => IsError && (m_CanRetry || m_CanShowOkBox || m_CanRelogin || m_CanQuitGame);
 
+    /// <summary>Nothing helps against this one but to log in again.</summary>
+    public static bool EndsLogin(int code) => LocalResources.ErrorTable.Find(code) is { CanReLogin: true, CanQuitGame: false, OnlyOKBox: false };
+
     public void Clear()
     {
         (ErrorCode, ErrorMessage) = (0, "");

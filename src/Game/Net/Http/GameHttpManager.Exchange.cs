@@ -71,8 +71,12 @@ public partial class GameHttpManager
         if (GameMessageRoute.Inst != null && Begin(item) is { } www)
         {
             yield return www.Wait(TimeoutOf(item));
-            if (www.error != null) Debugger.LogWarning($"{name}:{www.error}");
-            else if (ParseJson(www.text, item.typeResponse) is not { errorCode: 0 } response) Debugger.LogWarning($"{name}:{ServerText.Excerpt(www.text)}");
+            HttpResponseBase? response = www.error == null ? ParseJson(www.text, item.typeResponse) : null;
+            if (response is not { errorCode: 0 })
+            {
+                Debugger.LogWarning($"{name}:{www.error ?? ServerText.Excerpt(www.text)}");
+                if (response != null) TellIfLoggedOut(response, item);
+            }
             else if (item.onResponse.IsHeard())
             {
                 try { item.Respond!(response); }
@@ -80,6 +84,18 @@ public partial class GameHttpManager
             }
         }
         item.onSuccess?.Invoke();
+    }
+
+    /// <summary>
+    /// Whose account was logged in elsewhere gets no answers any more. That is told also where nobody shows errors: a page that asks again
+    /// and again would wait for ever. Whoever is in a match plays on.
+    /// </summary>
+    void TellIfLoggedOut(HttpResponseBase response, RequestItem item)
+    {
+        if (m_Pending || GameRuntimeMP.InGame || !GameHttpError.EndsLogin(response.errorCode)) return;
+        m_Pending = true;
+        m_Error.CheckError(response, "", LightMessageRegister.GetMessageID(item.request.GetType()));
+        m_Error.ShowError(null);
     }
 
     /// <summary>A batch takes as long as the slowest of what it holds may.</summary>

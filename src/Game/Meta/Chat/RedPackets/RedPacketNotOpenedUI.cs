@@ -19,7 +19,8 @@ public class RedPacketNotOpenedUI : RedPacketHeadItem
     public override void SetInfo(SentRedPacket sent)
     {
         base.SetInfo(sent);
-        m_BecomeFans.Owner.SetActive(sent.Packet.IsForFans() && !sent.Packet.IsOfficial() && !sent.IsMine);
+        m_BecomeFans.Owner.SetActive(sent.Packet.IsForFans() && !sent.Packet.IsOfficial() && !sent.IsMine
+            && !LocalPlayerDatabase.IsInFollowList(sent.SenderID));
         (m_Message.Value, m_Token.Value) = (sent.Packet.message, sent.Packet.password);
         m_WordState.State = sent.Packet.HasPassword() ? Blessing.Word : Blessing.Message;
         m_WordStateOpenText.State = sent.Packet.HasPassword() ? Opening.Guess : Opening.Plain;
