@@ -202,13 +202,14 @@ public class OfflineMatchTests() : PlayingTest(Backend.Scenario.Beginner)
     {
         Leave(Enter("free"));
         LocalPlayerDatabase.PlayerInfo!.publicInfo.grade = 0;
+        LocalPlayerDatabase.PlayerInfo.publicInfo.levelInfo.level = 1;
         MatchStage.Enter("free");
         Until("the arena opens", static () => Scenes.GetAll<MatchBeats>().Count > 0);
         // On a slow machine the snake comes later than all that stands around it.
         ILGameRuntimeSP.Pause(true);
         Wait(2);
         ILGameRuntimeSP.Pause(false);
-        CanvasGroup steering = Scenes.GetAll<MatchBeats>()[0].m_Start.Find("HowToSteer")!.Get<CanvasGroup>()!;
+        CanvasGroup steering = Scenes.GetAll<MatchBeats>()[0].m_HowToSteer.Get<CanvasGroup>()!;
         Until("the words about steering come", () => steering.Alpha > .9f, 5);
         Until("the words about beans come", static () => Lobby.m_TipsDialog!.Owner.Active, 20);
         Assert.False(steering.Owner.Active && steering.Alpha > 0);

@@ -7,6 +7,9 @@ public class MatchBeats : GameNetBehaviour, IHudExample
 {
     public SceneObject m_Start, m_Death, m_Return, m_TimeUp;
 
+    /// <summary>A part of the start for who has just begun to play.</summary>
+    public SceneObject m_HowToSteer;
+
     /// <summary>What the own snake died of.</summary>
     public Text m_Cause;
 
@@ -15,6 +18,9 @@ public class MatchBeats : GameNetBehaviour, IHudExample
 
     /// <summary>A death so soon after a skill has cut the own snake is the skill's doing.</summary>
     const float c_CutKills = .2f;
+
+    /// <summary>Beyond this level, which takes some five matches, everybody knows how to steer.</summary>
+    const int c_LastLearningLevel = 2;
 
     PlayerController? m_Player;
     bool m_Begun;
@@ -56,6 +62,7 @@ public class MatchBeats : GameNetBehaviour, IHudExample
         if (InGameScene.Inst is not { } scene) return;
         if (PlayerController.Inst is { SlitherBody.Visible: true } player && player != m_Player)
         {
+            m_HowToSteer.SetActive(LocalPlayerDatabase.PlayerInfo?.publicInfo?.levelInfo?.level <= c_LastLearningLevel);
             Replay(m_Begun || GameRuntimeMP.WitnessMode ? m_Return : m_Start);
             (m_Player, m_Begun) = (player, true);
         }
