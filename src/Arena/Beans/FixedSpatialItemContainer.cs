@@ -19,7 +19,7 @@ public sealed class FixedSpatialItemContainer<T>(int capacity) where T : struct,
     int m_Width, m_Height;
     int m_Count;
     Bucket[] m_Bucket = [];
-    readonly List<T> m_CacheResult = new(capacity);
+    readonly List<T> m_CacheResult = [];
     readonly T[] m_Items = new T[capacity];
     readonly int[] m_Next = new int[capacity];
     int m_Free;

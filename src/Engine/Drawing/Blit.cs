@@ -30,16 +30,18 @@ public static class Blit
     }
 
     /// <summary>
-    /// Draws next to nothing into many pictures at once. The driver that stands in for a graphics card has a buffer for each picture that it was ever
-    /// behind with, and each keeps hold of what was drawn with it until it is used again: tens of megabytes of screens that were left.
+    /// Draws next to nothing into one picture after another, as a blur does. The driver that stands in for a graphics card has a buffer for each picture
+    /// that it was ever behind with, and each keeps hold of what was drawn with it until it is used again: tens of megabytes of screens that were left.
     /// </summary>
     internal static void UseAllBuffers()
     {
-        const int Most = 16, Draws = 8;
+        const int Most = 10, Draws = 8;
+        // Without a blur it was never behind.
+        if (s_Half == null) return;
+        // It falls behind with the large one.
         using RenderTexture large = new(1024, 1024), one = new(8, 8), other = new(8, 8);
-        // So that it falls behind.
         for (int i = 0; i < Draws; i++) Copy(one, large);
-        for (int i = 0; i < Most; i++)
+        for (int i = 0; i < Most; i += 2)
         {
             Copy(one, other);
             Copy(other, one);

@@ -52,7 +52,7 @@ public static class Application
     public static void ReleaseMemory()
     {
         Templates.ReleaseOld();
-        if (Renderer.Device.Visible) Blit.UseAllBuffers();
+        Blit.UseAllBuffers();
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         MemoryReleased?.Invoke();
     }
