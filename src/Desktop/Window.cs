@@ -185,5 +185,6 @@ sealed class Window : Microsoft.Xna.Framework.Game
         IsMouseVisible = Application.PointerVisible;
         Application.Pause(Sdl.IsMinimized(Window.Handle) || m_Cover?.IsHidden == true);
         SoundEffect.MasterVolume = Application.Paused ? 0 : c_Loudness;
+        Speakers.Watch();
     }
 }

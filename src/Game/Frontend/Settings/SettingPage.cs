@@ -36,7 +36,13 @@ public abstract partial class SettingPage : UIEventListener
     }
 
     public void OnMusicToggleChange() => Change(ref Settings.MusicEnable, m_MusicToggle, Localization.TipsMusicOn, Localization.TipsMusicOff);
-    public void OnSoundToggleChange() => Change(ref Settings.SoundEnable, m_SoundToggle, Localization.TipsSoundOn, Localization.TipsSoundOff);
+
+    public void OnSoundToggleChange()
+    {
+        Change(ref Settings.SoundEnable, m_SoundToggle, Localization.TipsSoundOn, Localization.TipsSoundOff);
+        // The press that brought the sounds back was still silent.
+        SoundManager.PlayOnce(m_SoundToggle.m_SoundClicked);
+    }
 
     public void OnAccelarateChange() =>
         Change(ref Settings.AccelarateEnable, m_AccelarateToggleButton, Localization.TipsAccelarateOn, Localization.TipsAccelarateOff);
