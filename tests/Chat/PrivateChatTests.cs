@@ -160,6 +160,8 @@ public class PrivateChatTests : ChatTest
     {
         EnterLobby();
         HttpResponseBeInvitedStatus? answer = null;
+        // Time-outs of the tests before count too.
+        LocalPlayerDatabase.Settings!.maxTcpHttpTimeoutTimes = ushort.MaxValue;
         Until("nothing is under way", static () => !ScreenStage.IsWaitingForServers);
         int posted = WebRequest.StartedCount;
         GameHttpManager.Inst!.SendNoWait(new HttpRequestBeInvitedStatus(), heard => answer = heard);

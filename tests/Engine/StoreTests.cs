@@ -39,6 +39,23 @@ public class StoreTests : EngineTest
     }
 
     [Fact]
+    public void What_came_back_from_its_copy_needs_no_room_on_the_disk()
+    {
+        Store.Set("whole", 4);
+        Store.Flush();
+        Frames.Reset();
+        File.Delete(SettingsFile);
+        // Stands where the next file would be written, which then fails as on a full disk.
+        DirectoryInfo inTheWay = Directory.CreateDirectory($"{SettingsFile}.{Environment.ProcessId}.new");
+        Assert.Equal(4, Store.Get("whole", 0));
+        inTheWay.Delete();
+        Store.Set("whole", 5);
+        Store.Flush();
+        Frames.Reset();
+        Assert.Equal(5, Store.Get("whole", 0));
+    }
+
+    [Fact]
     public void Secrets_can_be_read_by_their_name_and_this_user_only()
     {
         string locked = Secrets.Lock("login", "pass蛇word");

@@ -32,9 +32,7 @@ public static class Saves
         bool isFirst = !File.Exists(Files.Place(name));
         Files.Write(name, bytes, keepOldAs: name + c_Earlier);
         Files.FlushFolderOf(name);
-        if (!isFirst) return;
-        try { Files.Write(name + c_Earlier, bytes); }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Log.Warning($"{name} has no copy yet: {error.Message}"); }
+        if (isFirst) Double(name + c_Earlier, bytes);
     }
 
     /// <summary>The same for what a player can do without: on a full disk the game goes on, and tells of it.</summary>
@@ -61,9 +59,16 @@ public static class Saves
         }
         if (Try(name, understand, out _) is { } value) return value;
         T? earlier = Try(name + c_Earlier, understand, out byte[]? bytes);
-        if (earlier != null) Files.Write(name, bytes);
+        if (earlier != null) Double(name, bytes);
         Note(earlier == null ? SaveTrouble.Lost : SaveTrouble.Restored);
         return earlier;
+    }
+
+    /// <summary>A second file of what is safe in another. Without room for it the game goes on, and the next save makes up for it.</summary>
+    static void Double(string name, ReadOnlySpan<byte> bytes)
+    {
+        try { Files.Write(name, bytes); }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Log.Warning($"{name} isn't there yet: {error.Message}"); }
     }
 
     static void Note(SaveTrouble trouble)
