@@ -169,6 +169,8 @@ public class PassShopTests() : DrawTest(nameof(OpenModuleType.PTokenActivities))
         Assert.InRange(receipt.AllItems.Count, 0, 4);
         Until("all have come up", () => receipt.m_ReceiveProgress.Value == "5/5" && receipt.m_OK!.Owner.Active);
         Assert.Equal(113044, receipt.m_AwardView.GetBelow<DropItemUI>()!.ItemID);
+        // A stray key takes what was given, and buys nothing.
+        Assert.Equal("OK", UILobby.Current!.EnterButton?.Owner.Name);
         Press("BuyBtn");
         Top<PTokenBuyTokenUINew>();
     }
