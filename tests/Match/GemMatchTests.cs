@@ -29,8 +29,13 @@ public class GemMatchTests() : ModeMatchTest(OpenModuleType.GemBattleModeIntro)
         InGameGemBattleOver end = UntilShown<InGameGemBattleOver>(Gems.HoldSeconds + 4);
         Settle();
         Assert.Equal((InGameGemBattleOver.Outcome.Won, 3, 1), (end.m_WinSt.State, end.Owner.GetAllBelow<InGameGemOverRankItem>().Count, Own.Tally.SkillsUsed));
-        Assert.Equal($"{LocalResources.TeamLocalTable.Get(Own.Team).Name}以40颗宝石获胜", end.m_Winner.Value);
+        string team = LocalResources.TeamLocalTable.Get(Own.Team).Name;
+        Assert.Equal($"{team}以40颗宝石获胜", end.m_Winner.Value);
         Looks.AssertRight(end.Owner, Device, () => Wait(.5));
+        // Of equals it names the one that the arena has named.
+        foreach (NameInfo name in GameRuntimeMP.GameOver!.allNameInfos) name.reservedParams = [new() { key = (int)ParamKey.GemCount, value = 1 }];
+        end.ShowResult();
+        Assert.Equal($"同为3颗，{team}更长获胜", end.m_Winner.Value);
         ChangeAccount(me => Assert.Equal(gold + GameRuntimeMP.GameRewards!.rewardCoins, me.info.gold));
 
         Press("PlayAgainBtn");

@@ -72,6 +72,9 @@ public sealed class PlayedMatch
     public RpcTeamBROver? TeamBROver;
     public RpcBioOver? BioOver;
     public RpcGemOver? GemOver;
+
+    /// <summary>The team that the last countdown has named, in a gem battle.</summary>
+    public int WinningTeam;
     public RpcSingleArenaPlayerInfo? SingleArenaInfo;
     public HttpResponseGameRewards? GameRewards;
     public HttpResponseExchangeRewards? GuideRewards;

@@ -61,7 +61,7 @@ public class InGameImediatCountDown : GameNetBehaviour, IHudExample
 
     public void DoOnGameOver()
     {
-        mGameOverItem.State = m_Team;
+        mGameOverItem.State = PlayedMatch.Current.WinningTeam = m_Team;
         this.After(1.5f, () => UILobby.Current?.GoToPage(m_GameOverPage), real: true);
     }
 

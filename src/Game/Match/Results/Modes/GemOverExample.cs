@@ -16,6 +16,7 @@ public class GemOverExample : ModeOverExample
     {
         foreach (NameInfo player in team) (player.teamOrderID, player.reservedParams) = (1, [new() { key = (int)ParamKey.GemCount, value = 4 }]);
         PlayedMatch.Current.GemOver = Result(won, team);
+        PlayedMatch.Current.WinningTeam = won ? 1 : 0;
     }
 
     static RpcGemOver Result(bool won, NameInfo[] team) => new()

@@ -34,7 +34,7 @@ public class InGameGemBattleOver : Component
         int own = Array.IndexOf(result.roleIDs, LocalDataCenter.MyRoleID);
         m_AddScore?.Value = own < 0 ? "" : GameRuntimeMP.Counts ? $"积分加+{result.marks.At(own)}"
             : $"{Localization.ThisMatchScore} {result.marks.At(own)}";
-        ShowWinner(result);
+        ShowWinner();
         LogData(result);
         m_BackToRoom.SetActive(GameRuntimeMP.IsCustomRoom);
         m_PlayAgainBtn.SetActive(GameRuntimeMP.Counts);
@@ -56,16 +56,17 @@ public class InGameGemBattleOver : Component
 
     protected override void OnStart() => ShowResult();
 
-    /// <summary>The record tells of the own team alone. What the others have carried away stands in their names.</summary>
-    void ShowWinner(RpcGemOver result)
+    /// <summary>What the teams have carried away stands in their names. Of equals the longest wins, which only the servers know.</summary>
+    void ShowWinner()
     {
-        bool won = result.winType > 0;
-        int own = NameOf(result.roleIDs.At(0))?.teamOrderID ?? 0;
-        var winner = (GameRuntimeMP.GameOver?.allNameInfos ?? [])
+        Dictionary<int, int> gems = (GameRuntimeMP.GameOver?.allNameInfos ?? [])
             .GroupBy(static name => name.teamOrderID, static name => name.GetReservedValue((int)ParamKey.GemCount, 0))
-            .Where(team => team.Key == own == won).MaxBy(static team => team.Sum());
-        TeamLocalInfo? row = winner == null ? null : LocalResources.TeamLocalTable.Find(winner.Key);
-        m_Winner.Value = row == null ? "" : $"{row.Name}以{winner!.Sum()}颗宝石获胜";
+            .ToDictionary(static team => team.Key, static team => team.Sum());
+        int winner = PlayedMatch.Current.WinningTeam;
+        m_Winner.Value = "";
+        if (LocalResources.TeamLocalTable.Find(winner) is not { } row || !gems.TryGetValue(winner, out int most)) return;
+        bool isTied = gems.Values.Count(other => other == most) > 1;
+        m_Winner.Value = isTied ? $"同为{most}颗，{row.Name}更长获胜" : $"{row.Name}以{most}颗宝石获胜";
     }
 
     static NameInfo? TryGetMyNameInfo() => InGameSceneMP.Inst?.PlayerNameInfo
