@@ -118,6 +118,13 @@ public class SeasonPassTests : PlayingTest
         Press(Cell(5).Owner.GetBelow<PTokenAwardPayItemNew>()!.Owner);
         Assert.Equal(0, Page.m_AwardPanel.m_Preview.Look.Pendant);
         Until("the snake wears it", static () => Page.m_AwardPanel.m_Preview.Look.Pendant > 0, 2);
+        // Also when something covered the page on its way.
+        Press(Cell(8).Owner.GetBelow<PTokenAwardPayItemNew>()!.Owner);
+        Press(Cell(5).Owner.GetBelow<PTokenAwardPayItemNew>()!.Owner);
+        Page.Owner.SetActive(false);
+        Wait(1);
+        Page.Owner.SetActive(true);
+        Until("the snake wears it again", static () => Page.m_AwardPanel.m_Preview.Look.Pendant > 0, 2);
         Assert.All(Page.Owner.GetAllBelow<PTokenAwardPayItemNew>(), static cell => Assert.True(cell.m_UIStateQualityBg.State > 0));
 
         Press("Filter");

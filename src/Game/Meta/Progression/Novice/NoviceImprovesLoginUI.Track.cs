@@ -6,7 +6,7 @@ namespace Game;
 // The track: keys go in, skins and red packets come out.
 public partial class NoviceImprovesLoginUI
 {
-    const float c_InjectSeconds = 1.5f, c_FillPerSecond = .6f;
+    const float c_InjectSeconds = .8f, c_FillPerSecond = .6f;
 
     /// <summary>The red packet that the track shows.</summary>
     [PerLogin] public static NoviceSkinCollectNote? m_CurrRedPacket;

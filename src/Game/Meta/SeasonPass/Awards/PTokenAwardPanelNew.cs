@@ -53,8 +53,9 @@ public partial class PTokenAwardPanelNew : UIEventListener
     protected override void OnEnabled()
     {
         this.WhileShown().Listen(ref PTokenAwardPayItemNew.OnSelectPayAwardItem, OnClickPreview);
-        // Whoever comes back finds the track where it was.
+        // Whoever comes back finds the track where it was. A pendant that was on its way to the snake sets out again.
         if (m_ConfigInfo == null) RefreshUI();
+        else UpdatePreviewData();
     }
 
     public void RefreshUI() => this.DrawSoon(Draw);
