@@ -14,6 +14,8 @@ public class OfflineMatchTests() : PlayingTest(Backend.Scenario.Beginner)
 
     static bool IsMoving => PlayerController.Inst is { SlitherBody: { Visible: true, Dead: false } body } && body.Speed.Length() > 1;
 
+    static bool IsHeard(string sound) => Scenes.GetAll<SoundSource>().Exists(source => source.Playing && source.Sound?.Name == sound);
+
     InGameSceneSP Enter(string match)
     {
         if (LocalPlayerDatabase.LoginInfo == null) MatchStage.Start(match);
@@ -37,8 +39,11 @@ public class OfflineMatchTests() : PlayingTest(Backend.Scenario.Beginner)
         InGameSceneSP scene = Enter("free");
         foreach (Action<bool> turn in new Action<bool>[] { here => Device.Input.Focused = here, static here => Application.Pause(!here) })
         {
+            PlayerController.Inst!.SetAccelarating(true);
+            Until("the boost is heard", static () => IsHeard("boost"), 1);
             turn(false);
             Wait(1);
+            Assert.False(IsHeard("boost"));
             float left = scene.TimeLeft;
             Wait(3);
             Assert.Equal(left, scene.TimeLeft);

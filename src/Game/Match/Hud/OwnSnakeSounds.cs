@@ -28,7 +28,8 @@ public class OwnSnakeSounds : GameNetBehaviour
 
     protected override void OnFrame()
     {
-        bool boosts = InGameScene.Inst is { IsGameOver: false } && PlayerController.Inst is { SlitherBody.Dead: false } player && player.GetAccelarating();
+        bool boosts = InGameScene.Inst is { IsGameOver: false } && !ILGameRuntimeSP.StandsStill
+            && PlayerController.Inst is { SlitherBody.Dead: false } player && player.GetAccelarating();
         if (boosts == m_Boosts) return;
         m_Boosts = boosts;
         if (boosts) SoundManager.PlayLoop(m_BoostSound, c_BoostFade);
