@@ -94,6 +94,13 @@ public partial class OnlineSceneTests
         Assert.Equal("", Marks());
         Stand(kills: 6);
         Assert.Equal("0", Marks());
+        Stand(kills: 0);
+
+        // What was told while it was out of sight counts as soon as it is seen.
+        Tell(new RpcMiniMapSync { slithers = [new() { id = c_Other + 1, totalKill = 12 }] });
+        Place(c_Other + 1, new Vector2(c_Radius + 1));
+        Wait(.1);
+        Assert.Equal("1", Marks());
 
         static string Marks() => string.Concat(Hud<InGameBattleMarksUI>().Owner.GetAllBelow<InGameBattleMarksItem>().Where(static mark => mark.IsShow)
             .Select(static mark => (mark.IsShowEnemy ? "enemy" : "") + (mark.IsShowKill ? $"{mark.m_Sword.State}" : "")));

@@ -15,14 +15,14 @@ public class InGameBattleMarksUI : GameNetBehaviour, IHudExample
     readonly Queue<InGameBattleMarksItem> m_Pool = [];
     readonly List<uint> m_PrevSlithersID = [];
 
-    /// <summary>The kills of every snake that was seen, as the map last told them.</summary>
+    /// <summary>Everybody's kills as the map last told them, also of who is out of sight: the team's panel shows those of the mates.</summary>
     public Dictionary<uint, int> KillCountCache { get; } = [];
 
     public override void OnMiniMapSync(RpcMiniMapSync msg)
     {
         if (InGameScene.Inst is not { } scene) return;
         foreach (MiniSlitherInfo info in msg.slithers ?? [])
-            if (scene.FindSlither(info.id) is { } snake) KillCountCache[info.id] = info.id == scene.PlayerID ? snake.TotalKill : info.totalKill;
+            KillCountCache[info.id] = info.id == scene.PlayerID && scene.FindSlither(info.id) is { } own ? own.TotalKill : info.totalKill;
     }
 
     public InGameBattleMarksItem GetActiveItem(uint slitherID)
