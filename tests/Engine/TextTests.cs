@@ -28,6 +28,17 @@ public class TextTests : EngineTest
         Assert.Equal(expected, Lines(text, layout));
     }
 
+    [Theory]
+    [InlineData("一二三四，五六七八九", 80, "一二三四，|五六七八九")]
+    [InlineData("一，二三四五六七八九", 80, "一，二三四五六七|八九")]
+    [InlineData("一二三四，五六七八九十一二三", 80, "一二三四，五六七|八九十一二三")]
+    public void A_centred_line_ends_at_a_pause_if_the_rest_still_fits(string text, float width, string expected)
+    {
+        TextLayout layout = new();
+        layout.Set(text, s_Style with { Alignment = Alignment.MiddleCenter }, new Vector2(width, 100));
+        Assert.Equal(expected, Lines(text, layout));
+    }
+
     [Fact]
     public void A_text_fits_into_the_size_measured_for_it()
     {

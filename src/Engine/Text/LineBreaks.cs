@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>Where a line may end: between Chinese characters, but not before a closing mark or after an opening one; words of letters stay whole.</summary>
 static class LineBreaks
 {
-    const string c_NeverFirst = "，。、；：？！）】》」』〉〕”’…—·～％%,.;:?!)]}°℃", c_NeverLast = "（【《「『〈〔“‘([{￥¥$#@";
+    const string c_NeverFirst = "，。、；：？！）】》」』〉〕”’…—·～％%,.;:?!)]}°℃", c_NeverLast = "（【《「『〈〔“‘([{￥¥$#@", c_Pauses = "，。；：！？";
 
     public static bool IsAllowed(int before, int after)
     {
@@ -14,6 +14,8 @@ static class LineBreaks
         if (Contains(c_NeverFirst, after) || Contains(c_NeverLast, before)) return false;
         return IsWide(before) || IsWide(after) || before == '-';
     }
+
+    public static bool IsPause(int rune) => Contains(c_Pauses, rune);
 
     /// <summary>Chinese, Japanese and Korean signs and pictures; 0 stands for a picture inside the text.</summary>
     static bool IsWide(int rune) => rune is 0 or >= 0x2E80;

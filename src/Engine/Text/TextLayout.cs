@@ -59,6 +59,7 @@ public sealed class TextLayout
         Scale = 1;
         if (style.BestFit) FindScale(style, room);
         else Arrange(style, room.X);
+        if (style.Wrap && m_Lines.Count > 1 && style.Alignment.Share().X == .5f) BreakAtPauses(style, room.X);
         Overflows = Size.X > room.X + c_Tolerance || Size.Y > room.Y + c_Tolerance;
         if (Overflows && style.Overflow != Overflow.Show) Cut(style, room);
         Align(style, room);
@@ -102,22 +103,34 @@ public sealed class TextLayout
         return Size.X <= room.X + c_Tolerance && Size.Y <= room.Y + c_Tolerance;
     }
 
+    /// <summary>Lets the lines of a centred text end where a reader takes breath, unless that makes more of them.</summary>
+    void BreakAtPauses(in TextStyle style, float width)
+    {
+        int lines = m_Lines.Count;
+        Arrange(style, width, atPauses: true);
+        if (m_Lines.Count > lines) Arrange(style, width);
+    }
+
     /// <summary>Breaks the text into lines. Until they are aligned, glyphs count from the beginning of their line.</summary>
-    void Arrange(in TextStyle style, float width)
+    void Arrange(in TextStyle style, float width, bool atPauses = false)
     {
         m_Glyphs.Clear();
         m_Lines.Clear();
         if (!style.Wrap) width = float.PositiveInfinity;
-        int first = 0, lastBreak = 0;
+        int first = 0, lastBreak = 0, lastPause = 0;
         float x = 0;
         Span<TextSign> signs = CollectionsMarshal.AsSpan(m_Signs);
         for (int i = 0; i < signs.Length; i++)
         {
             TextGlyph glyph = Glyph(signs[i], style);
-            if (i > first && LineBreaks.IsAllowed(signs[i - 1].Rune, signs[i].Rune)) lastBreak = i;
+            if (i > first && LineBreaks.IsAllowed(signs[i - 1].Rune, signs[i].Rune))
+            {
+                lastBreak = i;
+                if (atPauses && x > width / 3 && LineBreaks.IsPause(signs[i - 1].Rune)) lastPause = i;
+            }
             if (x + glyph.Advance - style.Spacing > width + c_Tolerance && i > first && signs[i].Rune is not (' ' or '\n'))
             {
-                int end = lastBreak > first ? lastBreak : i;
+                int end = lastPause > first ? lastPause : lastBreak > first ? lastBreak : i;
                 AddLine(first, end, style);
                 float start = end < i ? m_Glyphs[end].At.X : x;
                 for (int moved = end; moved < i; moved++) CollectionsMarshal.AsSpan(m_Glyphs)[moved].At.X -= start;

@@ -51,6 +51,9 @@ public sealed class Backdrop : Graphic
 
     public Sprite[] Props { get => m_Props; set => Set(ref m_Props, value); }
 
+    /// <summary>How far to the sides props float: less than 1 beside something that would cover half of them.</summary>
+    public float Spread { get; set => Set(ref field, value); } = 1;
+
     /// <summary>Where the light is, from 0, 0 at the lower left to 1, 1.</summary>
     public Vector2 Focus { get => m_Focus; set => Set(ref m_Focus, value); }
 
@@ -111,11 +114,11 @@ public sealed class Backdrop : Graphic
         {
             Sprite prop = m_Props[i % m_Props.Length];
             Vector2 half = prop.Size * s_Props[i].Size / Math.Max(prop.Size.X, prop.Size.Y) / 2;
-            Vector2 at = focus + s_Props[i].At - Owner.Corner;
+            Vector2 place = focus + s_Props[i].At * new Vector2(Spread, 1), at = place - Owner.Corner;
             if (at.X < half.X || at.X > Owner.Size.X - half.X || at.Y + half.Y > Owner.Size.Y - c_TitleBar) continue;
             int first = mesh.VertexCount;
             SpriteMesh.Add(mesh, prop, -half, half, white);
-            mesh.Place(first, focus + s_Props[i].At, float.DegreesToRadians(s_Props[i].Turn));
+            mesh.Place(first, place, float.DegreesToRadians(s_Props[i].Turn));
         }
     }
 }

@@ -11,6 +11,9 @@ public class PreliminaryRank : Component
     public UIDataScrollView m_DataScrollViewTop;
     public UnionMatchUnionInfoItem m_MyUnionRank;
 
+    /// <summary>Stands in the place of the own guild's row until it has one.</summary>
+    public SceneObject m_NotRanked;
+
     [NonSerialized] public VoidCallback? OnTopRankChange;
 
     public List<UnionMatchUnionInfo> TopUnionInfos { get; private set; } = [];
@@ -23,7 +26,9 @@ public class PreliminaryRank : Component
             TopUnionInfos = [.. (answer.unionInfos ?? []).Take(c_Leading)];
             OnTopRankChange.Raise();
         }
-        m_MyUnionRank.Owner.SetActive(LocalDataCenter.InUnion && answer.myUnionInfo?.baseInfo?.unionID > 0);
+        bool ranked = LocalDataCenter.InUnion && answer.myUnionInfo?.baseInfo?.unionID > 0;
+        m_MyUnionRank.Owner.SetActive(ranked);
+        m_NotRanked.SetActive(!ranked);
         if (answer.myUnionInfo is { } mine) m_MyUnionRank.SetInfo(mine.baseInfo, mine.rank, mine.point, mine.time);
         return CommonDataCollection.Rows("guild", answer.unionInfos);
     });
