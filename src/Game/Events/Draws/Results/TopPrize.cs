@@ -12,6 +12,7 @@ public class TopPrize : Component
     protected override void OnCreated()
     {
         DropItem item = LocalResources.DropItemTable.Get(m_ItemID);
-        (m_Icon.Sprite, m_Name.Value) = (SpriteSource.Inst.FindSprite(item.Icon), item.Name);
+        m_Icon.Sprite = SpriteSource.Inst.FindSprite(item.Icon);
+        m_Name.Value = item.Type == DropItemType.HangWidget ? LocalResources.HangWidgetTable.Get(item.TypeId).Name : item.Name;
     }
 }
