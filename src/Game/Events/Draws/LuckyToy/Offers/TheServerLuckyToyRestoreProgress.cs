@@ -8,7 +8,7 @@ public class TheServerLuckyToyRestoreProgress : Component, IExample
     public enum Marker { Flying, Arriving, OnMark }
 
     const int c_PointsAMark = 5, c_LastPoint = 20;
-    const float c_Hover = 30;
+    const float c_Hover = 30, c_BeforeTheFirst = -70;
 
     public Text m_MyExpendText, m_TheServerExpendText;
     public TheServerLuckyToyRestoreAwardItem[] m_AwardItems;
@@ -38,10 +38,11 @@ public class TheServerLuckyToyRestoreProgress : Component, IExample
                 awards[k], counts[k]);
         }
         int point = Math.Min(PointOf(conditions, theServerExpend), m_Points.Length - 1);
-        m_Plane.State = (point % c_PointsAMark) switch { 0 => Marker.OnMark, c_PointsAMark - 1 => Marker.Arriving, _ => Marker.Flying };
+        bool begins = theServerExpend < conditions.FirstOrDefault();
+        m_Plane.State = (point % c_PointsAMark) switch { _ when begins => Marker.Flying, 0 => Marker.OnMark, c_PointsAMark - 1 => Marker.Arriving, _ => Marker.Flying };
         m_Plane.m_Widget.Owner.SetParent(m_Points[point].Owner, keepWorldPlacement: false);
-        m_Plane.m_Widget.Owner.AnchoredPosition = new(0, point % c_PointsAMark == 0 ? c_Hover : 0);
-        foreach ((int j, Image dot) in m_Points.Index()) dot.Color = j > point ? m_Color1 : m_Color2;
+        m_Plane.m_Widget.Owner.AnchoredPosition = begins ? new(c_BeforeTheFirst, 0) : new(0, point % c_PointsAMark == 0 ? c_Hover : 0);
+        foreach ((int j, Image dot) in m_Points.Index()) dot.Color = begins || j > point ? m_Color1 : m_Color2;
     }
 
     string IExample.Event => nameof(OpenModuleType.SkinActivityUp);
