@@ -118,6 +118,13 @@ public partial class OnlineSceneTests
         Wait(.2);
         InGameNameItem tag = Hud<InGameNameUI>().Owner.GetAllBelow<InGameNameItem>().Single(static tag => tag.SlitherID == c_Other);
         Assert.Equal((true, true, true), Shown());
+        SceneObject board = new("Board", tag.Owner.Parent) { Size = new(200, 100), AnchoredPosition = tag.Owner.AnchoredPosition };
+        board.Add<HudBoard>();
+        Step(2);
+        Assert.Equal(0, tag.Group.Alpha);
+        board.Destroy();
+        Step(2);
+        Assert.Equal(1, tag.Group.Alpha);
 
         Tell(new RpcSlitherBirthDeathSync { slithers = [new() { id = c_Other, type = (byte)SlitherBirthDeath.ExitView }] });
         Place(c_Other + 1, new Vector2(c_Radius + 1));

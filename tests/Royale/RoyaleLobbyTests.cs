@@ -249,7 +249,7 @@ public class RoyaleLobbyTests : PlayingTest
         TakeChest();
         Until("it is known as opened", static () => TeamBRInfo!.awards[0].awardType == BoxAwardItem.Opened);
         Assert.Throws<Refusal>(() => RoyaleLobby.SpendBox(Me, BoxType.TeamBRAward, TeamBRInfo!.awards[0].boxID));
-        Assert.Throws<Refusal>(() => RoyaleLobby.SpendBox(Me, BoxType.MessAward, LocalResources.GetBoxListByType(BoxType.MessAward)[0].Id));
+        Assert.Throws<Refusal>(() => RoyaleLobby.SpendBox(Me, BoxType.MessAward, LocalResources.GetBoxListByType(BoxType.MessAward)[1].Id));
     }
 
     [Fact]

@@ -8,9 +8,15 @@ public class LoadingGameTips : Component
     /// <summary>Not to be seen, but drawn.</summary>
     const float c_Faint = .004f;
 
+    /// <summary>From this grade on nobody needs to be told how to steer.</summary>
+    const int c_KnowsHow = 5;
+
     /// <summary>Seconds.</summary>
     public float m_Duration = 0.4f;
     public CanvasGroup m_Black, m_Tips;
+
+    /// <summary>How to steer, for those who have just begun; and what is there in its place.</summary>
+    public SceneObject m_Cards, m_Mascot;
 
     static LoadingGameTips? s_Inst;
 
@@ -19,7 +25,10 @@ public class LoadingGameTips : Component
 
     protected override void OnCreated()
     {
-        if (this.BecomeOnly(ref s_Inst)) m_Black.Alpha = m_Tips.Alpha = 0;
+        if (!this.BecomeOnly(ref s_Inst)) return;
+        m_Black.Alpha = m_Tips.Alpha = 0;
+        m_Cards.SetActive(!(LocalPlayerDatabase.PlayerInfo?.publicInfo?.grade >= c_KnowsHow));
+        m_Mascot.SetActive(!m_Cards.ActiveSelf);
     }
 
     /// <summary>Fades the cover in, then the tips; below 0 it takes <see cref="m_Duration"/>.</summary>

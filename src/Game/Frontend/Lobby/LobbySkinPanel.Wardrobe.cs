@@ -10,6 +10,7 @@ public partial class LobbySkinPanel
     public enum Reason
     {
         None, FamilyAward, NewSkin, Compose, NewPendant, NewOrnament, Evolve, BetterSkin, NewCloth, Summon, ClothGift, NewBody, Trial, TrialReminder,
+        LevelAward,
     }
 
     public SceneObject? m_GarderobeRedPoint;
@@ -41,6 +42,7 @@ public partial class LobbySkinPanel
             LobbyFirstRewardUI.HasGetHangWidget = false;
             reason = Reason.NewPendant;
         }
+        if (reason == Reason.None && ModuleStatusTip.Inst?.GetRedPoint(ModuleType.DRESS_LEVEL_AWARDS, 0) == true) reason = Reason.LevelAward;
         return TrialReason() is not Reason.None and var trial ? trial : reason;
     }
 

@@ -40,6 +40,7 @@ public partial class LobbySkinPanel : UIEventListener
         OnPlayerInfoChanged += MarkDirty;
         OnPlayerInfoChanged += RefreshRedPoint;
         OnNewSkinAndDressInfoChanged += RefreshRedPoint;
+        ModuleStatusTip.OnModuleStatusRefreshed += RefreshRedPoint;
         MarkDirty();
     }
 
@@ -48,6 +49,7 @@ public partial class LobbySkinPanel : UIEventListener
         OnPlayerInfoChanged -= MarkDirty;
         OnPlayerInfoChanged -= RefreshRedPoint;
         OnNewSkinAndDressInfoChanged -= RefreshRedPoint;
+        ModuleStatusTip.OnModuleStatusRefreshed -= RefreshRedPoint;
     }
 
     protected override void OnLateFrame()

@@ -76,7 +76,6 @@ public class DivinationTaskUI : UIEventListener
         {
             RefreshEvent();
             count.CurNum = count.MinNum;
-            m_OnTicketBuyCallback?.Invoke();
         }, m_CommonRewardUI);
     }
 
@@ -98,5 +97,6 @@ public class DivinationTaskUI : UIEventListener
     {
         if (m_Type == c_Divination) LocalPlayerDatabase.RefreshDivinationActivityEntranceInfo();
         if (m_Type == c_FirstDays) LocalPlayerDatabase.ReqNoviceImprovesBasicsData();
+        m_OnTicketBuyCallback?.Invoke();
     }
 }

@@ -73,8 +73,7 @@ public partial class InGameNameUI
     /// <summary>A head in the grass is not given away by its name.</summary>
     static void Fade(InGameNameItem tag, Slither snake, InGameScene scene)
     {
-        if (InGameGrass.Inst is not { } grass) return;
-        bool hidden = snake.ID != scene.PlayerID && grass.IsOtherHeadInGrass(snake.ID);
-        tag.Group.Alpha = hidden ? 0 : 1;
+        bool isInGrass = snake.ID != scene.PlayerID && InGameGrass.Inst is { } grass && grass.IsOtherHeadInGrass(snake.ID);
+        tag.Group.Alpha = isInGrass || HudBoard.Covers(tag.Owner) ? 0 : 1;
     }
 }

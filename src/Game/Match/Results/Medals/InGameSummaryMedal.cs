@@ -57,7 +57,9 @@ public partial class InGameSummaryMedal : Component
         else if (cups.Length != types.Length || ranks.Length != types.Length)
             Debugger.LogError($"SetMedalType param error. cups:{Json.Write(cups)}, ranks:{Json.Write(ranks)}, types:{Json.Write(types)}");
         else
-            for (int i = 0; i < types.Length && i < m_Medals.Count; i++) ShowMedal(m_Medals[i], cups[i], ranks[i], types[i]);
+            for (int i = 0; i < types.Length && i < m_Medals.Count; i++)
+                // One that stands alone is told by its whole name.
+                ShowMedal(m_Medals[i], cups[i], ranks[i], types.Length > 1 ? StaticInGaemSummaryMedal.Name(types[i]) : InGameMedalItem.MedalNameDic[types[i]]);
     }
 
     public void RefMedalActivityData()
@@ -73,12 +75,12 @@ public partial class InGameSummaryMedal : Component
         RefreshUI(GetCurrentMedal(), false);
     }
 
-    void ShowMedal(UIStateItem medal, int cup, int rank, MedalType type)
+    void ShowMedal(UIStateItem medal, int cup, int rank, string name)
     {
         medal.Owner.SetActive(true);
         medal.State = cup;
         medal.ActiveObject?.GetBelow<Text>(inactiveToo: true)?.Value = showRank ? NumberText.Of(rank) : "";
-        medal.Owner.Find("Desc")?.Get<Text>()?.Value = StaticInGaemSummaryMedal.Name(type);
+        medal.Owner.Find("Desc")?.Get<Text>()?.Value = name;
     }
 
     void ShowComplete(bool complete)

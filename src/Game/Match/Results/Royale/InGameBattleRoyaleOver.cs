@@ -38,7 +38,8 @@ public partial class InGameBattleRoyaleOver : Component
     {
         m_PlayAgain.SetActive(NextMatch.IsOffered(Again.Gather));
         m_BackToCustomRoom?.SetActive(GameRuntimeMP.IsCustomRoom);
-        m_Witness.SetActive(!GameRuntimeMP.WitnessMode && m_Rank > c_FinalTwo);
+        // Once the time is over nobody is left to watch.
+        m_Witness.SetActive(!GameRuntimeMP.WitnessMode && m_Rank > c_FinalTwo && InGameScene.Inst is not { TimeLeft: <= 0 });
         if (GameRuntimeMP.EnableShareInGame && m_Rank == 1)
         {
             m_ShareButton?.SetActive(true);

@@ -8,8 +8,11 @@ public class MarqueeChannel : Component
 {
     const float c_Interval = .5f;
 
-    /// <summary>On a page the lane lies so much higher, in its head, where it covers no figures.</summary>
-    const float c_RiseOnPages = 96;
+    /// <summary>On a page the lane lies so much higher, at the edge of the screen, where it covers neither figures nor titles.</summary>
+    const float c_RiseOnPages = 118;
+
+    /// <summary>From the second lane to the first, which it takes while that is free.</summary>
+    const float c_LaneHeight = 68;
 
     public SceneObject m_Bg, m_UIMask;
     public MarQueeItem m_ContentPre;
@@ -52,7 +55,9 @@ public class MarqueeChannel : Component
         if (!Displaying && m_MarqueeQueue.Count > 0 && MarqueeManager.IsShow && !GiftBroadcastContext.HasGiftBroadcast)
             this.StartRoutine(PushContent(m_MarqueeQueue.Dequeue()));
         BackgroundActive(m_UIMask.Children.Count > 0 && MarqueeManager.IsShow);
-        Owner.AnchoredPosition = Owner.AnchoredPosition with { Y = m_PlaceAtHome + (UILobby.Current?.InHome == false ? c_RiseOnPages : 0) };
+        float rise = UILobby.Current?.InHome == false ? c_RiseOnPages : 0;
+        if (MarqueeManager.Instance?.m_SpecialChannel == this && !MarqueeManager.NormalChannelDisplaying) rise += c_LaneHeight;
+        Owner.AnchoredPosition = Owner.AnchoredPosition with { Y = m_PlaceAtHome + rise };
     }
 
     IEnumerator PushContent(MarqueeInfo marquee)

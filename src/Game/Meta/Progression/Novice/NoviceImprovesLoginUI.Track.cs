@@ -59,7 +59,10 @@ public partial class NoviceImprovesLoginUI
         bool isNew = !IsAbsoluteSkinOwned(skinID);
         Opening.Claim(give => LocalPlayerDatabase.NoviceReceiveCollectNote(note.index, answer => give(isNew ? [] : answer.items)), Fetch, () =>
         {
-            if (isNew) GainNewRoleUI.ShowGainNewRole(m_GainNewRoleUI, skinID, index == 0 ? Opening.Guard(PresentSkill) : null, 0, 0);
+            if (!isNew) return;
+            VoidCallback present = Opening.Guard(PresentSkill);
+            // The rise of the dress value would cover it.
+            GainNewRoleUI.ShowGainNewRole(m_GainNewRoleUI, skinID, index == 0 ? () => DressLevelManager.Inst.TryShowLevelUpAnimation(present) : null, 0, 0);
         });
     }
 

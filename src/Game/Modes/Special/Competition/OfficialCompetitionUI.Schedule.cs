@@ -61,7 +61,10 @@ public partial class OfficialCompetitionUI
             popup.SetUnionMatchMascotState(true);
         }
         else if (answer.result is c_Lost or c_Won)
+        {
             popup.SetTitle(answer.result == c_Won ? RewardPopupTitleType.OfficialCompetitionResultWin : RewardPopupTitleType.OfficialCompetitionResultLose);
+            popup.SetTips1(Localization.OfficialCompetition);
+        }
         popup.EnableButton();
     }
 }
