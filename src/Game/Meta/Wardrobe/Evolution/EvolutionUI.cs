@@ -39,9 +39,12 @@ public partial class EvolutionUI : Component
         HideLevelUpEffect();
         HideEvolutionFx();
         SetSkins();
+        int chosenBefore = m_SkinID;
         m_SkinID = CheckRequested(GarderobeUI.m_NowSelectingSkinID);
         // The wish of whoever leads here goes before a point that waits.
         if (m_SkinID == 0 || GarderobeUI.m_ForceJumpToSkin == 0) EvolutionButton.Instance?.ExistActivatablePoint(switchToActivatableSkin: true);
+        // Another tab has led to a skin that doesn't evolve.
+        if (m_SkinID == 0 && GarderobeUI.m_NowSelectingSkinID > 0 && CanEvolve(chosenBefore)) m_SkinID = chosenBefore;
         int worn = PlayerInfo?.currentSkin?.skinID ?? 0;
         if (m_SkinID == 0) m_SkinID = CanEvolve(worn) ? worn : m_SkinLevelList.FirstOrDefault()?.m_SkinId ?? c_FallbackSkin;
         UpdateSkinInfo(m_SkinID);
