@@ -6,10 +6,6 @@ namespace Backend;
 // What lies between two players. Either may be an invented one, who keeps nothing.
 sealed partial class World
 {
-    public Competition Competition => m_Services.OfType<Competition>().First();
-    public Presence Presence => m_Services.OfType<Presence>().First();
-    public Company Company => m_Services.OfType<Company>().First();
-    public Invitations Invitations => m_Services.OfType<Invitations>().First();
     public Bouquets Bouquets => new(this);
 
     /// <summary>What <see cref="Me"/> sees of a player, with the friendship between the two. It is a copy.</summary>

@@ -39,20 +39,6 @@ sealed partial class World
     public Calendar Calendar { get; }
     public FileStore Files { get; }
     public Links Links { get; }
-    public MatchServer MatchServer => m_Services.OfType<MatchServer>().First();
-    public JackpotMatching JackpotMatching => m_Services.OfType<JackpotMatching>().First();
-    public Rooms Rooms => m_Services.OfType<Rooms>().First();
-    public CustomRooms CustomRooms => m_Services.OfType<CustomRooms>().First();
-    public RoyaleTeams RoyaleTeams => m_Services.OfType<RoyaleTeams>().First();
-    public TeamMatching TeamMatching => m_Services.OfType<TeamMatching>().First();
-    public Replays Replays => m_Services.OfType<Replays>().First();
-    public Pushes Pushes => m_Services.OfType<Pushes>().First();
-    public ChatRelay Chat => m_Services.OfType<ChatRelay>().First();
-    public Contests Contests => m_Services.OfType<Contests>().First();
-    public ContestRooms ContestRooms => m_Services.OfType<ContestRooms>().First();
-    public PieceWishes PieceWishes => m_Services.OfType<PieceWishes>().First();
-    public GuildDoor GuildDoor => m_Services.OfType<GuildDoor>().First();
-    public RedPackets RedPackets => m_Services.OfType<RedPackets>().First();
     public GuildHall Guilds => field ??= new(this);
     public Greetings Greetings => new(this);
     public WorldState State => Save.World;
