@@ -31,7 +31,8 @@ static class Shots
         s_Missing = options.Names.Count(static name => !Stage.Has(name));
         List<string> files = [];
         string? player = "stage";
-        foreach (string view in Stage.Views(options.Names))
+        // Who founds a guild has left one for good, and would have no pages of it to show.
+        foreach (string view in Stage.Views(options.Names).OrderBy(static view => view.StartsWith(nameof(CreateUnionSystemUI), StringComparison.Ordinal)))
         {
             ScreenStage stage = ScreenStage.Show(view, player);
             for (int frame = 0; stage.Screen == null && frame < c_LongestOpening; frame++) Step(1);
