@@ -1,4 +1,5 @@
 using Backend;
+using Engine;
 using Game;
 using GameMessages;
 
@@ -33,6 +34,29 @@ public partial class BackendTests
         HttpResponseFollowDetails follows = Ask(new HttpRequestFollowDetails { followType = (int)FollowType.FOLLOWNOTFRIEND, startID = 1, endID = 10 });
         Assert.Equal((one.roleID, (int)OnlineStatus.ONLINE), (Assert.Single(follows.roleID), follows.status[0]));
         Assert.Equal((0, 0), (Ask(new HttpRequestRelationCount()).fansNum, (int)Ask(new HttpRequestFollowList()).CPID));
+    }
+
+    [Fact]
+    public void Who_reads_the_results_of_a_match_is_there_until_nothing_is_heard()
+    {
+        const int Match = 300, Heartbeat = 30, Silence = 60;
+        uint me = LocalDataCenter.MyRoleID;
+        Ask(new HttpRequestBeInvitedStatus());
+        Date = Clock.Utc().AddSeconds(Match);
+        m_Server.World.Change(() =>
+        {
+            m_Server.World.Me = m_Server.World.Account(me)!;
+            m_Server.World.Company.Meet([]);
+            return me;
+        });
+        for (int i = 0; i < 4; i++)
+        {
+            Date = Clock.Utc().AddSeconds(Heartbeat);
+            Ask(new HttpRequestHeartbeat());
+        }
+        Assert.Equal(OnlineStatus.ONLINE, m_Server.World.Presence.Status(me));
+        Date = Clock.Utc().AddSeconds(Silence);
+        Assert.Equal(OnlineStatus.OFFLINE, m_Server.World.Presence.Status(me));
     }
 
     [Fact]

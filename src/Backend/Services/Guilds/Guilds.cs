@@ -95,7 +95,7 @@ sealed class Guilds : Service
 
     public void Quit(HttpRequestQuitUnion request)
     {
-        if (MyJob == UnionJob.Leader && Mine.jobs.Count > 1) throw new Refusal(Problem.NotAllowed);
+        if (MyJob == UnionJob.Leader && Mine.jobs.Count > 1) throw new Refusal(Problem.NotOnSale, Localization.TipsQuitUnionChangeElder);
         World.Guilds.Dismiss(Mine, Me.roleID);
     }
 

@@ -25,6 +25,8 @@ sealed class ModuleStates : Service
     /// <summary>Tells the client to ask again when something has come up since it last did.</summary>
     public HttpResponseHeartbeat Heartbeat(HttpRequestHeartbeat request)
     {
+        // The results of a match ask for no news. Who comes is seen by the lobby's question, which also tells the friends.
+        if (World.Presence.Status(Me.roleID) == OnlineStatus.ONLINE) World.Presence.See(Me.roleID);
         Me.WriteOfDeliveries(olderThan: c_LongestWaitForDelivery);
         World.SendUnclaimed();
         string states = string.Join(' ', World.States([]));

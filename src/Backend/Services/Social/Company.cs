@@ -59,6 +59,7 @@ sealed class Company : Service
     /// <summary>The player's match is over. Friends who were in it have grown closer.</summary>
     public void Meet(IEnumerable<uint> players)
     {
+        World.Presence.See(Me.roleID);
         Me.met = [.. players.Where(roleID => roleID != Me.roleID && World.Knows(roleID))];
         // A real friend's own match does the same for them.
         foreach (uint friend in Me.met.Intersect(Me.Friends)) Me.Remember(friend, Me.roleID, Kindness.Match, c_MatchFriendship, 1);
