@@ -72,6 +72,13 @@ sealed class MonoDevice : IDevice
         copy.CopyTo(pixels);
     }
 
+    /// <summary>The library frees textures only when the window is shown, even if nothing was drawn there.</summary>
+    public void Present()
+    {
+        m_Graphics.SetRenderTarget(null);
+        m_Graphics.Present();
+    }
+
     /// <summary>What was drawn instead of the window.</summary>
     public uint[] Screenshot()
     {

@@ -49,6 +49,7 @@ static class Shots
             // A state may have changed what the client knows of the player; logging in again forgets it.
             player = view.Contains('.') ? "stage" : null;
             Stage.Clear();
+            device.Present();
         }
         return files;
     }
