@@ -85,6 +85,23 @@ public class MachineTests : CanvasTest
     }
 
     [Fact]
+    public void A_reel_ticks_until_its_page_is_closed()
+    {
+        bool Ticks()
+        {
+            for (int i = 0; i < 20; i++, Pass(.05))
+                if (Scenes.GetAll<SoundSource>().Exists(static source => source.Playing)) return true;
+            return false;
+        }
+
+        Make<SlotMachine>("Reel").Play(1, Stopped);
+        Assert.True(Ticks());
+        Screen.SetActive(false);
+        Pass(.5);
+        Assert.False(Ticks());
+    }
+
+    [Fact]
     public void A_ring_is_laid_out_by_its_rows_and_columns()
     {
         LuckyDraw ring = Make<LuckyDraw>("RingBoard");

@@ -99,7 +99,9 @@ public class Dropdown : Selectable, IPointerClick
 
     public virtual void OnPointerClick(PointerEvent pointer)
     {
-        if (pointer.Button == MouseButton.Left && IsInteractable) Open();
+        if (pointer.Button != MouseButton.Left || !IsInteractable) return;
+        TellClicked();
+        Open();
     }
 
     public void Open()

@@ -11,7 +11,7 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IP
     SelectableState m_State;
     Tween m_Squash;
 
-    /// <summary>Told of every click on a button or toggle, before their own listeners: for the click sound.</summary>
+    /// <summary>Told of every click on a button, toggle or dropdown, before their own listeners: for the click sound.</summary>
     public static readonly Signal AnyClicked = new();
 
     /// <summary>What is tinted and changes its sprite; without one the object's own graphic.</summary>

@@ -76,7 +76,12 @@ public class SlotMachine : Component
     }
 
     int Wrap(int index) => (index % ItemCount + ItemCount) % ItemCount;
-    void Tick() => SoundManager.PlayOnce(m_TickSound);
+
+    /// <summary>A reel turns on behind a closed page, where nobody should hear it.</summary>
+    void Tick()
+    {
+        if (Owner.Active) SoundManager.PlayOnce(m_TickSound);
+    }
 
     /// <summary>At 2.5 the window shows half of symbol 2 and half of symbol 3.</summary>
     void Place(float position)
