@@ -87,7 +87,7 @@ public class MachineTests : CanvasTest
     [Fact]
     public void A_reel_ticks_until_its_page_is_closed()
     {
-        bool Ticks()
+        static bool Ticks()
         {
             for (int i = 0; i < 20; i++, Pass(.05))
                 if (Scenes.GetAll<SoundSource>().Exists(static source => source.Playing)) return true;
