@@ -124,6 +124,9 @@ public class FirstHourTests : FirstHourTest
         Press("PushButton");
         Press("Claim");
         TakeSkin();
+        Until("the skill is presented", static () => OnTop<NoviceImprovesEventUI>() != null);
+        Wait(1);
+        Assert.False(DressLevelUpAnimationUI.IsPlaying);
         PressOn<NoviceImprovesEventUI>("Wear");
 
         // The guide opens the page's entries one by one.

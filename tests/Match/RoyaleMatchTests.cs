@@ -81,6 +81,13 @@ public class RoyaleMatchTests : PlayingTest
         Assert.Equal((Localization.BattleRoyaleLose, 6), (End!.m_Title.Value, GameRuntimeMP.BattleRoyaleOver!.rank));
         Count();
 
+        // Once the time is over nobody is left to watch.
+        const int Long = 10_000;
+        GameRuntimeMP.SceneInitialize!.timeLeft -= Long;
+        End.DelayShowButton();
+        Assert.False(End.m_Witness.Active);
+        GameRuntimeMP.SceneInitialize.timeLeft += Long;
+        End.DelayShowButton();
         Press("Witness");
         Until("another is watched", static () => GameRuntimeMP.WitnessMode && End == null && IsMoving, 10);
         Kill(Match.Seats.Skip(2), Match.Seats[1]);
