@@ -52,6 +52,9 @@ public sealed class PlayedMatch
     public HttpResponseStartGame? ResponseStartGame;
     public CmdLogin? GameLogin;
 
+    /// <summary>The guilds that play in a match of guilds, by team order.</summary>
+    public UnionName[] GuildNames = [];
+
     /// <summary>Describes the arena.</summary>
     public RpcSceneInitialize? SceneInitialize;
 

@@ -13,6 +13,7 @@ public class GuildResultsExample : Component, IExample
     {
         PlayedMatch match = TeamResultsExample.PlayInTeams(GamePlayMode.UNIONMATCH);
         match.GameRewards!.point = 100;
+        match.GuildNames = [new() { id = 1, name = "糖果小队" }, new() { id = 2, name = "月光森林探险队" }, new() { id = 3, name = "汽水星" }];
         match.ResponseUMMatchGameResult = new() { point = 100, totalPoint = 460, unionMatchRank = 4, unionMatchPlayedCount = 3, unionMatchMaxCount = 5 };
         Owner.Get<InGameSummaryUI>()!.m_Suffix = Localization.GoBackRoom;
     }

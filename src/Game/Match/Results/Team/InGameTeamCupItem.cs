@@ -10,6 +10,9 @@ public class InGameTeamCupItem : Component
     public Rank m_Rank;
     public Image m_CupImage, m_TeamNameImage;
 
+    /// <summary>Empty where no guilds play.</summary>
+    public Text m_GuildName;
+
     /// <summary>These two are for the player's own team.</summary>
     public SceneObject m_MyTeamText;
     public SceneObject? m_Effect;
@@ -24,6 +27,7 @@ public class InGameTeamCupItem : Component
         if (LocalResources.TeamLocalTable.Find(teamOrderID) is not { } team) return;
         Show(m_CupImage, GetCupSpriteName(team));
         Show(m_TeamNameImage, team.FlagSprite);
+        m_GuildName.Value = Array.Find(PlayedMatch.Current.GuildNames, guild => guild.id == teamOrderID)?.name ?? "";
         Owner.AnchoredPosition = m_OriginPos + m_TeamOffset.ElementAtOrDefault(teamOrderID - 1);
         bool own = teamOrderID == (InGameSceneMP.Inst?.PlayerNameInfo?.teamOrderID ?? GameRuntimeMP.ResponseStartGame?.teamOrderID);
         m_MyTeamText.SetActive(own);

@@ -22,6 +22,8 @@ public partial class InGameSceneMP
     public TeamInfo? GetTeamInfo(int id) => allTeams.GetValueOrDefault(id);
     public bool IsNpc(uint id) => GetNameInfo(id) is { npc: true };
 
+    public override void OnUnionMatchInitUnionName(UnionMatchInitUnionName msg) => Match.GuildNames = msg.names;
+
     public override void OnNameSync(RpcNameSync msg)
     {
         foreach (NameInfo name in msg.names)
