@@ -208,6 +208,10 @@ public partial class OnlineSceneTests
         Assert.Null(Grow(502));
         Tell(new RpcKiller());
         Assert.Equal("长度超过500", Grow(503));
+        // A feast passes several at once.
+        Tell(new RpcKiller());
+        Assert.Equal("长度超过3000", Grow(3100));
+        Assert.Null(Grow(3200));
 
         string? Grow(int length)
         {

@@ -19,11 +19,9 @@ public class UITipsBox : Component, IExample
         item.SetActive(true);
         item.GetBelow<Text>(inactiveToo: true)?.Value = msg;
         m_Items.RemoveAll(static old => !old.Alive());
-        while (m_Items.Count > 0 && m_Items.Count >= m_MaxCount)
-        {
-            m_Items[^1].Destroy();
-            m_Items.RemoveAt(m_Items.Count - 1);
-        }
+        // What is said again, as after a double click, stands there once.
+        if (m_Items.Count > 0 && m_Items[0].GetBelow<Text>()?.Value == msg) Remove(0);
+        while (m_Items.Count > 0 && m_Items.Count >= m_MaxCount) Remove(m_Items.Count - 1);
         m_Items.Insert(0, item);
         for (int i = 0; i < m_Items.Count; i++) m_Items[i].AnchoredPosition = m_Items[i].AnchoredPosition with { Y = i * m_ItemOffset };
     }
@@ -35,4 +33,10 @@ public class UITipsBox : Component, IExample
     }
 
     protected override void OnStart() => m_TipsItemTemplate.SetActive(false);
+
+    void Remove(int index)
+    {
+        m_Items[index].Destroy();
+        m_Items.RemoveAt(index);
+    }
 }

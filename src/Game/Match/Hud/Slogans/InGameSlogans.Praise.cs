@@ -81,13 +81,19 @@ public partial class InGameSlogans
         }
         if (score == m_LastScore) return;
         m_LastScore = score;
-        if (HasReached(score)) AddBottomSlogans(m_NewPlayerLengthSlogans[m_NextLength++].msgID);
+        while (HasReached(score)) AddBottomSlogans(m_NewPlayerLengthSlogans[m_NextLength++].msgID);
     }
 
     bool HasReached(int score) => m_NextLength < m_NewPlayerLengthSlogans.Count && score > m_NewPlayerLengthSlogans[m_NextLength].needParam;
 
-    /// <summary>By the time that a banner has its turn, the place may be lost again.</summary>
-    bool StillHolds(SloganStruct banner) => banner == m_TopOne ? m_LastRank <= 1 : banner != m_EnterTopTen || m_LastRank <= c_TopTen;
+    /// <summary>By the time that a banner has its turn, the place may be lost again, or the snake much longer.</summary>
+    bool StillHolds(SloganStruct banner)
+    {
+        if (banner == m_TopOne) return m_LastRank <= 1;
+        if (banner == m_EnterTopTen) return m_LastRank <= c_TopTen;
+        int length = m_NewPlayerLengthSlogans.FindIndex(known => known.msgID == banner.msgID);
+        return length < 0 || length == m_NextLength - 1;
+    }
 
     void CheckRank(int rank)
     {

@@ -72,7 +72,7 @@ public partial class InGameSlogans : GameNetBehaviour, IHudExample
         if (playerID != m_PlayerID) Forget(playerID);
         if (player.SlitherBody.Dead) (m_LifeBegins, m_GivenUntil) = (true, float.MaxValue);
         else if (m_MySlitherRefreshed) Check(player.Slither, info.totalKillCount);
-        while (m_TopSlogansQueue.TryPeek(out SloganStruct? next) && (GameRuntimeMP.IsOfficialCompetition || !StillHolds(next))) m_TopSlogansQueue.Dequeue();
+        if (GameRuntimeMP.IsOfficialCompetition) m_TopSlogansQueue.Clear();
         ShowNext(m_TopSlogansQueue, m_TopSloganPrefab, m_Efrfect, ref m_TopFreeAt);
         ShowNext(m_BottomSloganQueue, m_BottomSloganPrefabe, m_BottomEffectRect, ref m_BottomFreeAt);
     }
@@ -83,8 +83,9 @@ public partial class InGameSlogans : GameNetBehaviour, IHudExample
         AddBottomSlogans(KillWord(1));
     }
 
-    static void ShowNext(Queue<SloganStruct> queue, InGameSlogonBottom template, SceneObject place, ref float freeAt)
+    void ShowNext(Queue<SloganStruct> queue, InGameSlogonBottom template, SceneObject place, ref float freeAt)
     {
+        while (queue.TryPeek(out SloganStruct? next) && !StillHolds(next)) queue.Dequeue();
         if (Clock.Time < freeAt || !queue.TryDequeue(out SloganStruct? slogan)) return;
         freeAt = Clock.Time + c_SlotSeconds;
         Show(template, place, slogan);
@@ -106,7 +107,7 @@ public partial class InGameSlogans : GameNetBehaviour, IHudExample
 
     /// <summary>A word's title and content stand on either side of a '#'.</summary>
     static SloganStruct? Read(int wordID) => LocalResources.BulletScreenTable.Find(wordID)?.ContentOther?.Split('#') is [var title, var content, ..]
-        ? new SloganStruct { title = title, content = content } : null;
+        ? new SloganStruct { msgID = wordID, title = title, content = content } : null;
 
     void ShowOtherSlogans(int wordID)
     {

@@ -6,10 +6,12 @@ namespace Game;
 public partial class InGameSummaryUI
 {
     const int c_TaskExpWorthATip = 99;
-    const float c_LastLookForRewards = 4, c_BenefitDelay = 1, c_PageFilled = .1f;
+    const float c_LastLookForRewards = 4, c_BenefitDelay = 1, c_PageFilled = .1f, c_DoubleClick = .3f;
 
     /// <summary>Fewer players than this don't return to their room together.</summary>
     const int c_SmallestTeam = 2;
+
+    float m_TurnedAt;
 
     public InGameSummaryPageUI? CurrentPage => m_CurrentIdx >= 0 && m_CurrentIdx < m_Pages.Count ? m_Pages[m_CurrentIdx] : null;
 
@@ -20,11 +22,11 @@ public partial class InGameSummaryUI
     public void OnGoFoward() => GotoPage(NextIdx);
     public void OnGoBack() => GotoPage(PreIdx);
 
-    /// <summary>A click beside the buttons leads on too, but not past a page that is still in its show.</summary>
+    /// <summary>A click beside the buttons leads on too, but not past a page that is still in its show, or that a double click has just opened.</summary>
     public void OnClickAnyPlace()
     {
         OnClickSomeButton();
-        if (CurrentPage is { ReadyShowNextButton: true }) OnGoFoward();
+        if (CurrentPage is { ReadyShowNextButton: true } && Clock.RealTime - m_TurnedAt > c_DoubleClick) OnGoFoward();
     }
 
     /// <summary>Any click stops the countdown of the shown page.</summary>
@@ -34,6 +36,7 @@ public partial class InGameSummaryUI
     {
         if (nextIdx < 0 || nextIdx >= m_Pages.Count) return;
         m_CurrentIdx = nextIdx;
+        m_TurnedAt = Clock.RealTime;
         m_CurrentState = m_StartState + nextIdx;
         InGameSummaryPageUI shown = m_Pages[nextIdx];
         foreach (InGameSummaryPageUI page in m_Pages) page.Owner.SetActive(page == shown);
