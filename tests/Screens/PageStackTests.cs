@@ -219,11 +219,16 @@ public class PageStackTests : GameTest
     [InlineData("after what was asked for", "asking,other")]
     [InlineData("again on what asked", "asking")]
     [InlineData("on what is covered by the answer", "asking")]
+    [InlineData("on a row that is another's by then", "asking")]
+    [InlineData("on a row that becomes another's between press and release", "asking")]
     public void A_press_during_a_wait_counts_afterwards_unless_it_is_a_double_click_or_its_thing_is_gone(string when, string heard)
     {
         List<string> clicked = [];
         SceneObject asking = Button("asking", -300), other = Button("other", 300);
         asking.Get<Button>()!.Clicked.Add(() => m_Lobby.ShowWait(false));
+        Text name = new SceneObject("name", other).Add<Text>();
+        name.Value = "Ann";
+        m_Lobby.Owner.Add<RowPool>();
         if (heard.StartsWith("asking")) Click(asking);
         if (when == "as it begins") Press(other, true);
         m_Lobby.ShowWait(false);
@@ -236,10 +241,13 @@ public class PageStackTests : GameTest
             default: Click(other); break;
         }
         if (when == "on what is covered by the answer") Button("answer", 300);
+        if (when == "on a row that is another's by then") name.Value = "Ben";
         Assert.Equal(heard.StartsWith("asking") ? 1 : 0, clicked.Count);
         m_Lobby.HideWait();
         if (when == "as it ends") Press(other, false);
-        Step(3);
+        Step();
+        if (when == "on a row that becomes another's between press and release") name.Value = "Ben";
+        Step(2);
         Assert.Equal(heard, string.Join(",", clicked));
 
         SceneObject Button(string name, float x)

@@ -52,7 +52,7 @@ public static partial class Pointers
     /// </summary>
     static bool TakeTurn(PointerEvent pointer, ref Vector2 at, ref bool down)
     {
-        if (down != pointer.Touches && (AreHeldBack || pointer.Late.Count > 0)) pointer.Late.Enqueue((at, down, Renderer.Hit(at)));
+        if (down != pointer.Touches && (AreHeldBack || pointer.Late.Count > 0)) pointer.Late.Enqueue((at, down, On(at)));
         pointer.Touches = down;
         bool isLate = pointer.Late.Count > 0;
         if (isLate && AreHeldBack)
@@ -60,11 +60,22 @@ public static partial class Pointers
             down = pointer.Down;
             return true;
         }
-        Graphic? meant = null;
+        (Graphic?, string) meant = default;
         if (isLate) (at, down, meant) = pointer.Late.Dequeue();
+        bool isGone = isLate && On(at) != meant;
+        if (isGone && !down) pointer.Clicked = null;
         if (!down || pointer.Down) return true;
-        if (isLate && Renderer.Hit(at) != meant) return false;
+        if (isGone) return false;
         bool isSoon = isLate || Clock.ExactRealTime - s_HeldBackUntil < c_DoubleClick;
         return !(s_IsAnswering && isSoon && Vector2.Distance(at, s_LastPressAt) < c_SamePlace);
+    }
+
+    /// <summary>What lies there, and all that its row says: after an answer another friend or mail may stand in the same row.</summary>
+    static (Graphic? On, string Row) On(Vector2 at)
+    {
+        Graphic? on = Renderer.Hit(at);
+        SceneObject? row = on?.Owner;
+        while (row != null && row.Parent?.Get<RowPool>() == null) row = row.Parent;
+        return (on, row == null ? "" : string.Join("\n", row.GetAllBelow<Text>().ConvertAll(static text => text.Value)));
     }
 }
