@@ -62,7 +62,7 @@ public class LuckyToyTests() : ToyTest(new Scenario { Event = "PendantActivityDo
         Assert.Equal(Won(1).Take(10).Select(static prize => prize.itemID).Reverse(), cards);
         Assert.Equal(cards.Count(static id => LocalResources.DropItemTable.Get(id).Type is DropItemType.Skin or DropItemType.HangWidget), moments);
         Assert.Equal((diamonds - 2 * LuckyToys.TenPrice, tickets - 1), (Diamonds, Tickets(0)));
-        Assert.Equal("同时赠送万能碎片×10", LuckyToyOpenUI.Inst!.m_BuyTip!.Value);
+        Assert.Equal("同时赠送万能碎片x10", LuckyToyOpenUI.Inst!.m_BuyTip!.Value);
     }
 
     [Fact]

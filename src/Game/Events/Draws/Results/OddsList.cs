@@ -27,7 +27,7 @@ public class OddsListRow : Component
     {
         DropItem? item = LocalResources.DropItemTable.Find(prize.ItemID);
         m_Icon.Sprite = SpriteSource.Inst.FindSprite(prize.Icon != "" ? prize.Icon : item?.Icon);
-        m_Label.Value = prize.Name != "" ? prize.Name : item?.Name + (prize.ItemCount > 1 ? $" ×{StringUtility.FormatAmount(prize.ItemCount)}" : "");
+        m_Label.Value = prize.Name != "" ? prize.Name : item?.Name + (prize.ItemCount > 1 ? StringUtility.FormatAmountX(prize.ItemCount) : "");
         m_Odds.Value = FormattableString.Invariant($"{100.0 * prize.Weight / Math.Max(total, 1):0.##}%");
     }
 }

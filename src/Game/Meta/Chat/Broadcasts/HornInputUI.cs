@@ -66,6 +66,6 @@ public class HornInputUI : UIEventListener, IExample
     void Draw()
     {
         m_Title.Value = EditHornType == HornType.UnionRecruit ? Localization.HornRecruitTitle : Localization.HornTitle;
-        m_Stock.Value = $"×{Stock}";
+        m_Stock.Value = $"x{Stock}";
     }
 }
