@@ -11,6 +11,11 @@ if (options.Problem is { } problem)
     return problem == "" ? 0 : 2;
 }
 
+if (!Directory.Exists(Content.Root))
+{
+    Console.Error.WriteLine($"The game's pictures, sounds and texts are missing: the folder {Content.Root} belongs beside the program.");
+    return 1;
+}
 if (options.Seed != null || options.Shots != null) Chance.Seed(options.Seed ?? 1);
 if (options.Data != null) Files.Data = Path.GetFullPath(options.Data);
 try
