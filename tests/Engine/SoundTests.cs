@@ -121,9 +121,10 @@ public class SoundTests : EngineTest
             short[] samples = sound!.Samples();
             float peak = samples.Max(sample => Math.Abs((float)sample)) / short.MaxValue;
             Assert.True(peak is > .2f and < .9f, $"{sound} has a peak of {peak}");
-            // A loop goes on from its end to its beginning; any other sound begins and ends in silence.
+            // Any sound begins and ends in silence, but for a loop: it goes on from its end to its beginning, as roughly as around them.
             int leap = Math.Abs(samples[0] - samples[^2]);
-            Assert.True(leap < 2000, $"{sound} leaps by {leap} at its end");
+            double around = Enumerable.Range(2, 200).Average(i => Math.Abs(samples[i] - samples[i - 2]));
+            Assert.True(leap < Math.Max(2000, 4 * around), $"{sound} leaps by {leap} at its end");
         });
     }
 

@@ -125,6 +125,8 @@ sealed class ScreenTrial(string view, SilentDevice device, Action<SceneObject> p
     {
         if (!IsOnTop) Open();
         UILobby lobby = UILobby.Current!;
+        // A reward that waits there may have shown itself.
+        if (!IsOnTop) lobby.GoBack();
         Element!.GoBack();
         Pass(3, frame: .25);
         if (m_Screen.Active || lobby.Top?.Owner == m_Screen) Add("It doesn't close.");

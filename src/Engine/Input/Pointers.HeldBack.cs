@@ -9,7 +9,7 @@ public static partial class Pointers
     const float c_Reaction = 1;
 
     /// <summary>Real seconds in which the second press of a double click follows, and pixels that it strays.</summary>
-    const float c_DoubleClick = .3f, c_SamePlace = 30;
+    const float c_DoubleClick = .25f, c_SamePlace = 30;
 
     static Component? s_HeldBackBy;
     static double s_HeldBackUntil;
@@ -66,7 +66,8 @@ public static partial class Pointers
         if (isGone && !down) pointer.Clicked = null;
         if (!down || pointer.Down) return true;
         if (isGone) return false;
-        bool isSoon = isLate || Clock.ExactRealTime - s_HeldBackUntil < c_DoubleClick;
+        double now = Clock.ExactRealTime;
+        bool isSoon = isLate || now - s_HeldBackUntil < c_DoubleClick && now - s_LastPress < c_Reaction;
         return !(s_IsAnswering && isSoon && Vector2.Distance(at, s_LastPressAt) < c_SamePlace);
     }
 

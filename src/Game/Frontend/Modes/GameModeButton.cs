@@ -44,15 +44,18 @@ public class GameModeButton : Component
         m_Plate.Sprite = data.plate;
         m_Name.Value = data.ModeName;
         m_GuanFangSai.SetActive(data.showGuanFangSai);
-        ShowText(m_Timer, m_TimeText, data.showTime ? data.timeText : data.info);
-        // The lock has the place of tips and news.
+        bool hasLock = data.IsLocked || data.IsNew;
+        ShowText(m_Lock, m_LockText, hasLock ? data.LockText : "");
+        ShowLine(data, !hasLock);
         ShowText(m_Tips, m_TipsText, data.IsLocked ? "" : data.tipsText);
-        ShowText(m_Lock, m_LockText, data.IsLocked || data.IsNew ? data.LockText : "");
         if (m_Letter != null && m_LetterText != null)
             ShowText(m_Letter, m_LetterText, data is { type: GameButtonType.BattleRoyale, IsLocked: false } ? RoyaleNews() : "");
         m_Finger?.SetActive(data.type == GameButtonType.Free && StartGameNewPlayerGuide.Inst?.NeedShow() == true);
         Enter(delay, atOnce);
     }
+
+    /// <summary>The lock has its place.</summary>
+    void ShowLine(SubGameButtonData data, bool shown) => ShowText(m_Timer, m_TimeText, !shown ? "" : data.showTime ? data.timeText : data.info);
 
     /// <summary>False where the mode has none.</summary>
     public bool ShowEffect(SubGameButtonData data)
@@ -103,6 +106,7 @@ public class GameModeButton : Component
         {
             m_Lock.SetActive(false);
             m_Lock.Scale = Vector3.One;
+            ShowLine(data, true);
             SetPrefValue(data.unlockKey, true);
             m_Group.Interactable = true;
         });

@@ -101,7 +101,7 @@ public class MessRoomsUI : UIEventListener, IExample
 
     public void OnOpenAward()
     {
-        this.Cancel(OnOpenAward);
+        this.Cancel(OpenWaitingAward);
         UILobby.Current?.Popup(m_MessAwardUI, AwardPage);
     }
 
@@ -143,8 +143,13 @@ public class MessRoomsUI : UIEventListener, IExample
     protected void ShowAward(bool waits)
     {
         m_RedPoint.SetActive(waits);
-        this.Cancel(OnOpenAward);
-        if (waits && UILobby.Current?.Top?.Owner == Owner) this.WhileShown().After(c_AwardDelay, OnOpenAward);
+        this.Cancel(OpenWaitingAward);
+        if (waits) this.WhileShown().After(c_AwardDelay, OpenWaitingAward);
+    }
+
+    void OpenWaitingAward()
+    {
+        if (UILobby.Current?.Top?.Owner == Owner) OnOpenAward();
     }
 
     void SetFace(bool isTeam)
