@@ -82,7 +82,7 @@ public class ContestTests : GuildTest
             $"{Localization.UnionMatch}{Localization.RankingMatch}", $"{Localization.UnionMatch}{Localization.JueSai}"]);
         Until("the results are shown", static () => InGameSummaryUI.Inst != null, 40);
         Settle();
-        Assert.Contains(InGameSummaryUI.Inst!.Owner.GetAllBelow<InGameTeamCupItem>(), static step => step.m_GuildName.Value == PlayerInfo!.curUnionName);
+        Assert.Equal(2, InGameSummaryUI.Inst!.Owner.GetAllBelow<InGameTeamCupItem>().Count(static step => step.m_GuildName.Value != ""));
         Until("the page can be turned", static () => InGameSummaryUI.Inst!.m_RightButton!.Owner.Active);
     }
 

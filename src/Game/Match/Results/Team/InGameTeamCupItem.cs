@@ -10,7 +10,7 @@ public class InGameTeamCupItem : Component
     public Rank m_Rank;
     public Image m_CupImage, m_TeamNameImage;
 
-    /// <summary>Empty where no guilds play.</summary>
+    /// <summary>Of the others; empty where no guilds play.</summary>
     public Text m_GuildName;
 
     /// <summary>These two are for the player's own team.</summary>
@@ -27,10 +27,10 @@ public class InGameTeamCupItem : Component
         if (LocalResources.TeamLocalTable.Find(teamOrderID) is not { } team) return;
         Show(m_CupImage, GetCupSpriteName(team));
         Show(m_TeamNameImage, team.FlagSprite);
-        m_GuildName.Value = Array.Find(PlayedMatch.Current.GuildNames, guild => guild.id == teamOrderID)?.name ?? "";
         Owner.AnchoredPosition = m_OriginPos + m_TeamOffset.ElementAtOrDefault(teamOrderID - 1);
         bool own = teamOrderID == (InGameSceneMP.Inst?.PlayerNameInfo?.teamOrderID ?? GameRuntimeMP.ResponseStartGame?.teamOrderID);
         m_MyTeamText.SetActive(own);
+        m_GuildName.Value = own ? "" : Array.Find(PlayedMatch.Current.GuildNames, guild => guild.id == teamOrderID)?.name ?? "";
         if (own) m_Effect?.Copy(m_TeamNameImage.Owner).AnchoredPosition = s_EffectPlace;
     }
 
