@@ -28,11 +28,7 @@ public class ResultTests : GameTest
         Assert.Equal(2, summary.m_CurrentIdx);
         summary.OnGoBack();
         Assert.Equal(2, summary.m_CurrentIdx);
-        // The second press of a double click doesn't pass by a page that nobody has seen.
-        summary.OnClickAnyPlace();
-        Assert.Equal(2, summary.m_CurrentIdx);
-        Step(1, .4);
-        summary.OnClickAnyPlace();
+        summary.OnGoFoward();
         summary.OnGoFoward();
         Assert.Equal([3], summary.m_Pages.Index().Where(static page => page.Item.Owner.Active).Select(static page => page.Index));
         Assert.False(summary.m_GoBackLobbyButton.Active || summary.m_ContinueButton.Active);

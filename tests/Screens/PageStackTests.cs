@@ -212,6 +212,30 @@ public class PageStackTests : GameTest
         Assert.False(m_Lobby.m_WaitInst.Owner.Active);
     }
 
+    [Fact]
+    public void The_second_press_of_a_double_click_is_not_for_the_screen_that_the_first_one_led_to()
+    {
+        int clicks = 0;
+        SceneObject button = new("Button", m_Lobby.Owner) { Size = new(200, 100) };
+        button.Add<Image>().Touchable = true;
+        button.Add<Button>().Clicked.Add(() =>
+        {
+            clicks++;
+            Do("p back");
+        });
+        Step();
+        Point(button);
+        foreach ((double pause, int heard) in new[] { (0, 1), (.1, 1), (.4, 2) })
+        {
+            Step(1, pause);
+            Device.Input.Left = true;
+            Step();
+            Device.Input.Left = false;
+            Step();
+            Assert.Equal(heard, clicks);
+        }
+    }
+
     [Theory]
     [InlineData("during a wait that nobody asked for", "other")]
     [InlineData("as it begins", "other")]

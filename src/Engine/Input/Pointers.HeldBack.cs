@@ -16,7 +16,7 @@ public static partial class Pointers
 
     /// <summary>What holds presses back was asked for by the last press.</summary>
     static bool s_IsAnswering;
-    static double s_LastPress;
+    static double s_LastPress, s_LastChange;
     static Vector2 s_LastPressAt;
 
     public static bool AreHeldBack => s_HeldBackBy is { Running: true };
@@ -39,11 +39,14 @@ public static partial class Pointers
         s_HeldBackUntil = Clock.ExactRealTime;
     }
 
+    /// <summary>Another screen is there now. The second press of the double click that led to it isn't meant for what stands there.</summary>
+    public static void ScreenChanged() => s_LastChange = Clock.ExactRealTime;
+
     static void ForgetHeldBack()
     {
         s_HeldBackBy = null;
         s_IsAnswering = false;
-        s_HeldBackUntil = s_LastPress = double.NegativeInfinity;
+        s_HeldBackUntil = s_LastPress = s_LastChange = double.NegativeInfinity;
     }
 
     /// <summary>
@@ -67,8 +70,9 @@ public static partial class Pointers
         if (!down || pointer.Down) return true;
         if (isGone) return false;
         double now = Clock.ExactRealTime;
-        bool isSoon = isLate || now - s_HeldBackUntil < c_DoubleClick && now - s_LastPress < c_Reaction;
-        return !(s_IsAnswering && isSoon && Vector2.Distance(at, s_LastPressAt) < c_SamePlace);
+        bool wasAnswered = s_IsAnswering && (isLate || now - s_HeldBackUntil < c_DoubleClick && now - s_LastPress < c_Reaction);
+        bool wasLedOn = s_LastChange >= s_LastPress && now - s_LastPress < c_DoubleClick;
+        return !(wasAnswered || wasLedOn) || Vector2.Distance(at, s_LastPressAt) >= c_SamePlace;
     }
 
     /// <summary>What lies there, and all that its row says: after an answer another friend or mail may stand in the same row.</summary>

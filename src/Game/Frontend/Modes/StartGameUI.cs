@@ -92,6 +92,7 @@ public class StartGameUI : Component
 
     void ShowFace(bool modes)
     {
+        Pointers.ScreenChanged();
         m_Objects.SetActive(modes);
         m_Funs.SetActive(!modes);
         ChangeBackGround.UpdateMainSceneEffsState(!modes);

@@ -176,6 +176,7 @@ public partial class UILobby
 
     static void Enter(UILobbyElement element, int param)
     {
+        Pointers.ScreenChanged();
         element.EnterUI(param);
         OnUIEntered.Raise();
     }
@@ -183,6 +184,7 @@ public partial class UILobby
     static void Exit(UILobbyElement? element)
     {
         if (!element.Alive()) return;
+        Pointers.ScreenChanged();
         element.ExitUI();
         OnUIExited.Raise();
     }

@@ -6,12 +6,10 @@ namespace Game;
 public partial class InGameSummaryUI
 {
     const int c_TaskExpWorthATip = 99;
-    const float c_LastLookForRewards = 4, c_BenefitDelay = 1, c_PageFilled = .1f, c_DoubleClick = .3f;
+    const float c_LastLookForRewards = 4, c_BenefitDelay = 1, c_PageFilled = .1f;
 
     /// <summary>Fewer players than this don't return to their room together.</summary>
     const int c_SmallestTeam = 2;
-
-    float m_TurnedAt;
 
     public InGameSummaryPageUI? CurrentPage => m_CurrentIdx >= 0 && m_CurrentIdx < m_Pages.Count ? m_Pages[m_CurrentIdx] : null;
 
@@ -22,11 +20,11 @@ public partial class InGameSummaryUI
     public void OnGoFoward() => GotoPage(NextIdx);
     public void OnGoBack() => GotoPage(PreIdx);
 
-    /// <summary>A click beside the buttons leads on too, but not past a page that is still in its show, or that a double click has just opened.</summary>
+    /// <summary>A click beside the buttons leads on too, but not past a page that is still in its show.</summary>
     public void OnClickAnyPlace()
     {
         OnClickSomeButton();
-        if (CurrentPage is { ReadyShowNextButton: true } && Clock.RealTime - m_TurnedAt > c_DoubleClick) OnGoFoward();
+        if (CurrentPage is { ReadyShowNextButton: true }) OnGoFoward();
     }
 
     /// <summary>Any click stops the countdown of the shown page.</summary>
@@ -36,7 +34,7 @@ public partial class InGameSummaryUI
     {
         if (nextIdx < 0 || nextIdx >= m_Pages.Count) return;
         m_CurrentIdx = nextIdx;
-        m_TurnedAt = Clock.RealTime;
+        Pointers.ScreenChanged();
         m_CurrentState = m_StartState + nextIdx;
         InGameSummaryPageUI shown = m_Pages[nextIdx];
         foreach (InGameSummaryPageUI page in m_Pages) page.Owner.SetActive(page == shown);
