@@ -6,7 +6,8 @@ namespace Tests;
 /// <summary>Two players without screens share a team's room over its sockets.</summary>
 public class RoomServerTests : TeamTest
 {
-    readonly Other m_Ann, m_Bob;
+    readonly Other m_Bob;
+    Other m_Ann;
     readonly int m_Team;
 
     public RoomServerTests()
@@ -71,6 +72,37 @@ public class RoomServerTests : TeamTest
         Wait(60);
         Assert.Equal(m_Team, OpenRoom(m_Bob));
         Assert.Equal([m_Ann.ID, m_Bob.ID, 0, 0, 0], m_Ann.Seats.roleID);
+    }
+
+    [Theory]
+    [InlineData("goes home", true)]
+    [InlineData("restarts", false)]
+    [InlineData("plays on", false)]
+    public void Only_who_leaves_a_match_for_home_loses_the_seat_before_its_end(string how, bool loses)
+    {
+        Say(m_Ann, new CmdTeamStartGame());
+        BareLink[] matching = [BeginMatching(m_Ann, m_Team), BeginMatching(m_Bob, m_Team)];
+        Until("the match is found", () => matching.All(static link => link.Heard<RpcTeamMatchResult>().Any()), 15);
+        foreach (Other player in (Other[])[m_Ann, m_Bob]) player.Link.Disconnect();
+        HttpResponseStartGame start = Ask(m_Ann, new HttpRequestStartGame { playMode = (int)GamePlayMode.TEAM });
+        BareLink match = Connect(new CmdLogin { gameAuthKey = start.gameAuthKey, room = start.areaIP.room });
+        match.Send(new CmdSceneLoadComplete());
+        Wait(3);
+        match.Send(new CmdPing());
+        Wait(.3);
+
+        if (how != "plays on") match.Disconnect();
+        if (how == "restarts") m_Ann = LogIn("ann");
+        Ask(m_Ann, new HttpRequestPlayerInfo { requestRoleID = m_Ann.ID });
+        Enter(m_Bob, m_Team, Servers.World.Rooms.Find(m_Team)!.KeyFor(m_Bob.ID));
+        for (int second = 0; second < 25; second++)
+        {
+            if (how == "plays on") match.Send(new CmdPing());
+            // Nobody has lost anything while they may be on their way.
+            if (second == 15) Assert.Equal(m_Ann.ID, m_Bob.Seats.leaderRoleID);
+            Wait(1);
+        }
+        Assert.Equal(loses ? m_Bob.ID : m_Ann.ID, m_Bob.Seats.leaderRoleID);
     }
 
     [Theory]

@@ -63,6 +63,14 @@ sealed partial class MatchServer : Service
         foreach (Match match in m_Matches) match.SeatOf(roleID)?.Viewer?.GoHome();
     }
 
+    /// <summary>Whether a player left a match by choice, at least and at most so many seconds ago, and has not come back to it.</summary>
+    public bool IsHome(uint roleID, double least, double most)
+    {
+        foreach (Match match in m_Matches)
+            if (match.SeatOf(roleID)?.Viewer?.HomeFor is { } home && home >= least && home <= most) return true;
+        return false;
+    }
+
     /// <summary>A player logs in.</summary>
     public void LoseClient(uint roleID)
     {

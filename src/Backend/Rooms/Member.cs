@@ -10,6 +10,9 @@ sealed class Member(uint roleID)
     /// <summary>Null for invented people, and while a player is away.</summary>
     public ILink? Link { get; set; }
 
+    /// <summary>The room's age at which the last link ended.</summary>
+    public double LeftAt { get; set; }
+
     /// <summary>The room's age at which a player who is away loses the seat.</summary>
     public double KeptUntil { get; set; }
 }

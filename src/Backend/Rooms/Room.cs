@@ -16,6 +16,9 @@ abstract class Room(MatchModeInfo mode, int seats)
 
     /// <summary>Seconds that results and the way back may take.</summary>
     const double c_AfterMatch = 120;
+
+    /// <summary>Seconds for the way back of who leaves a match before its end. A match that all have left is kept a little longer.</summary>
+    const double c_WayBack = 18;
     const int c_LongestLine = 200;
 
     static readonly string[] s_Hellos = ["我来啦！", "带我一个～", "这局一起加油！", "准备好了，随时出发", "今天手感不错"];
@@ -77,7 +80,7 @@ abstract class Room(MatchModeInfo mode, int seats)
         peer.OnClosed = () =>
         {
             if (member.Link != peer) return;
-            (member.Link, member.IsReady, member.KeptUntil) = (null, false, Math.Max(member.KeptUntil, Age + c_Grace));
+            (member.Link, member.IsReady, member.LeftAt, member.KeptUntil) = (null, false, Age, Math.Max(member.KeptUntil, Age + c_Grace));
             Sync();
         };
     }
@@ -115,7 +118,7 @@ abstract class Room(MatchModeInfo mode, int seats)
         Age += seconds;
         while (m_Plans.TryPeek(out _, out double due) && due <= Age) m_Plans.Dequeue()();
         foreach (Member? member in Seats)
-            if (member is { IsInvented: false, Link: null } && Age > member.KeptUntil) Remove(member);
+            if (member is { IsInvented: false, Link: null } && (Age > member.KeptUntil || KeepsMatesWaiting(member))) Remove(member);
         if (IsAbandoned) Close(Problem.RoomExpired);
     }
 
@@ -161,6 +164,10 @@ abstract class Room(MatchModeInfo mode, int seats)
     {
         foreach (Member member in Members) member.KeptUntil = Age + Mode.Seconds + c_AfterMatch;
     }
+
+    /// <summary>They have gone home from the match for which they left the room.</summary>
+    bool KeepsMatesWaiting(Member member) =>
+        World.MatchServer.IsHome(member.RoleID, c_WayBack, Age - member.LeftAt) && Members.Count(static mate => !mate.IsInvented) > 1;
 
     protected void Broadcast(CmdOrRpc record)
     {

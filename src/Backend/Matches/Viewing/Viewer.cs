@@ -59,7 +59,12 @@ sealed partial class Viewer(Match match, uint roleID, string name, Seat followed
     /// Where the line broke, it has been silent for longer by that time. One that asks while it plays, and is held up just then,
     /// seems to have left until its next word.
     /// </summary>
-    public bool HasQuit => IsInScene && Seat is { IsFinished: false } && !match.Rules.WaitsForPlayers && match.Age - m_HeardAt >= c_BetweenWords
+    public bool HasQuit => Seat is { IsFinished: false } && IsAtHome;
+
+    /// <summary>Seconds since the player left by choice, also once the match has ended for their seat; 0 for any other.</summary>
+    public double HomeFor => IsAtHome && !IsLinked ? match.Age - m_WentHomeAt : 0;
+
+    bool IsAtHome => IsInScene && !match.Rules.WaitsForPlayers && match.Age - m_HeardAt >= c_BetweenWords
         && m_WentHomeAt - m_HeardAt is >= 0 and < c_BetweenWords;
 
     public void Send(CmdOrRpc record) => Send(record, mayBeLost: record is UdpCmdOrRpc);
@@ -90,10 +95,10 @@ sealed partial class Viewer(Match match, uint roleID, string name, Seat followed
 
     public void Heard() => m_HeardAt = match.Age;
 
-    /// <summary>The client asks for what the lobby shows. If it plays on, its next word here tells so.</summary>
+    /// <summary>The client asks for what the lobby shows. If it plays on, its next word here tells so; after the end it may do so for its results.</summary>
     public void GoHome()
     {
-        if (m_WentHomeAt < m_HeardAt) m_WentHomeAt = match.Age;
+        if (m_WentHomeAt < m_HeardAt && m_End == null) m_WentHomeAt = match.Age;
     }
 
     /// <summary>The player has started the game anew, and asks for the lobby without having left the match.</summary>
