@@ -239,6 +239,7 @@ public class PageStackTests : GameTest
     [Theory]
     [InlineData("during a wait that nobody asked for", "other")]
     [InlineData("as it begins", "other")]
+    [InlineData("as it begins, in a list, by a mouse that goes on", "other")]
     [InlineData("as it ends", "other")]
     [InlineData("after what was asked for", "asking,other")]
     [InlineData("again on what asked", "asking")]
@@ -254,12 +255,18 @@ public class PageStackTests : GameTest
         name.Value = "Ann";
         m_Lobby.Owner.Add<RowPool>();
         if (heard.StartsWith("asking")) Click(asking);
-        if (when == "as it begins") Press(other, true);
+        if (when.StartsWith("as it begins")) Press(other, true);
         m_Lobby.ShowWait(false);
         Step();
         switch (when)
         {
             case "as it begins": Press(other, false); break;
+            case "as it begins, in a list, by a mouse that goes on":
+                m_Lobby.Owner.Add(new ScrollRect { Content = new("list", m_Lobby.Owner), Horizontal = true });
+                Press(other, false);
+                Point(asking);
+                Step();
+                break;
             case "as it ends": Press(other, true); break;
             case "again on what asked": Click(asking); break;
             default: Click(other); break;

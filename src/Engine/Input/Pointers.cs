@@ -77,7 +77,8 @@ public static partial class Pointers
         if (pointer.Id >= -1) Hover(pointer, pointer.Over);
         if (down && !pointer.Down) Press(pointer);
         else if (!down && pointer.Down) Release(pointer);
-        else if (down) Move(pointer);
+        // A pointer whose release is held back goes its way without what it pressed.
+        else if (down && pointer.Late.Count == 0) Move(pointer);
         pointer.Wheel = pointer.Id == -1 ? Input.Wheel : 0;
         if (pointer.Wheel == 0) return;
         SceneObject? scrolled = Handler<IScroll, PointerEvent>(pointer.Over, pointer, static (to, e) => to.TakesScroll(e));
