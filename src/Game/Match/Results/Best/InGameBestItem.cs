@@ -7,6 +7,9 @@ public class InGameBestItem : Component
 {
     public Text? m_LengthHisText, m_LengthFinalText, m_KillTotalText;
 
+    /// <summary>Says that nobody has killed more. Hidden where nobody has killed at all.</summary>
+    public SceneObject? m_KillMedal;
+
     /// <summary>A picture for each cup.</summary>
     public SceneObject? m_CupLayout;
     public Text? m_NickNameText;
@@ -32,6 +35,7 @@ public class InGameBestItem : Component
         Write(m_LengthHisText, info.maxLengthHis);
         Write(m_LengthFinalText, info.length);
         Write(m_KillTotalText, info.totalKillCount);
+        m_KillMedal?.SetActive(info.totalKillCount > 0);
         ShowCups(info.cups);
         if (nameInfo != null) ShowPlayer(nameInfo);
     }
