@@ -101,6 +101,22 @@ public class BroadcastTests : ChatTest
     }
 
     [Fact]
+    public void In_a_space_the_marquee_and_the_gifts_take_turns()
+    {
+        var door = new SceneObject("Way", Lobby.Owner).Add<PlayerSpaceButton>();
+        door.m_PlayerID = People.RoleID(1);
+        door.OnButtonClicked();
+        static SceneObject? Ribbon() => Lobby.CurrentPage()?.Owner.GetBelow<MySpaceShowGiftManager>()?.Owner;
+        Until("a gift is named", static () => Ribbon() is { } ribbon && ribbon.GetBelow<MySpaceShowGiftInfoItem>() != null, 3);
+        Assert.Equal(1, Ribbon()!.Get<CanvasGroup>()!.Alpha);
+        Marquee.m_NormalChannel.EnterChannel(new() { content = "恭喜" });
+        Until("the marquee runs", static () => Marquee.m_NormalChannel.Displaying, 3);
+        Wait(.3);
+        Assert.Equal(0, Ribbon()!.Get<CanvasGroup>()!.Alpha);
+        Until("the gifts are back", static () => Ribbon()!.Get<CanvasGroup>()!.Alpha == 1, 9);
+    }
+
+    [Fact]
     public void A_long_text_runs_to_its_end_and_a_lasting_one_repeats_until_another_is_named()
     {
         FriendInvitePanel.Inst!.Owner.Destroy();

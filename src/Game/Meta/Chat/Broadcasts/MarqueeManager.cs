@@ -18,6 +18,9 @@ public class MarqueeManager : Component, IExample
 
     public static MarqueeManager? Instance => s_Instance.IfAlive();
     public static bool NormalChannelDisplaying => Instance is { m_NormalChannel.Displaying: true };
+
+    /// <summary>Something stands in either lane.</summary>
+    public static bool IsRunning => Instance is { m_NormalChannel.Displaying: true } or { m_SpecialChannel.Displaying: true };
     public static bool IsShow => UILobby.Current is { LoadModuleWaiting: false } && GiftBroadcastContext.LobbyBroadcastEnable;
 
     IEnumerable<ExampleState> IExample.States =>

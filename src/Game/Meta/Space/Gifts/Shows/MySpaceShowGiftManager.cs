@@ -2,7 +2,7 @@ using GameMessages;
 
 namespace Game;
 
-/// <summary>The ribbon above a space, which names its notable gifts in turn. It rests while the gifts have their own tab open.</summary>
+/// <summary>The ribbon above a space, which names its notable gifts in turn. It rests while the gifts have their own tab open, and gives way to the marquee.</summary>
 public class MySpaceShowGiftManager : MySpaceTabPage
 {
     const float c_Fade = .2f;
@@ -25,7 +25,13 @@ public class MySpaceShowGiftManager : MySpaceTabPage
         if (!m_ItemTemp.Owner.ActiveSelf) ShowItem();
     }
 
-    protected override void OnEnabled() => Begin();
+    protected override void OnEnabled()
+    {
+        Begin();
+        this.WhileShown().Every(0, c_Fade, GiveWay);
+    }
+
+    void GiveWay() => Owner.Get<CanvasGroup>()!.Alpha = MarqueeManager.IsRunning ? 0 : 1;
 
     void Begin()
     {
