@@ -93,8 +93,11 @@ public class TeamRoyaleTests : GameTest
         Match.Kill(Ann, Foe);
         Match.Kill(Ann, Foe);
         ListeningLink first = m_Laid.LinkOf(Ann);
+        Ann.Life!.totalKillCount = 4;
         m_Laid.Connect(Ann, Rules.StandIn(Ann)!);
         Assert.Empty(first.Records.OfType<RpcError>());
+        m_Laid.Play(1);
+        Assert.Equal(4, m_Laid.Heard<RpcMiniMapSync>(Ann).Last().slithers.Single(mark => mark.id == Ann.ID).totalKill);
         if (leaves) m_Laid.Say(Ann, new CmdEndWitness());
 
         foreach (Seat seat in Match.Seats.Skip(6)) Match.Kill(seat, Foe);

@@ -46,6 +46,14 @@ partial class TeamRoyale : Royale
         else if (IsOut(viewer.Seat)) m_WatchesFrom[viewer.Seat] = Match.Time;
     }
 
+    /// <summary>Mates who are out follow for their kills alone. They have no width beside them: they see no boxes.</summary>
+    public override void Map(Viewer viewer, RpcMiniMapSync map)
+    {
+        base.Map(viewer, map);
+        IEnumerable<Seat> fallen = SideOf(viewer.Followed).Seats.Where(mate => IsOut(mate) && mate is { Snake: null, Life: not null });
+        map.slithers = [.. map.slithers, .. fallen.Select(Standings.Mark)];
+    }
+
     public override Seat? StandIn(Seat seat) => !IsOut(seat) ? null : Array.Find(SideOf(seat).Seats, IsStanding)
         ?? Array.Find(SideOf(seat).Seats, mate => mate != seat);
 
