@@ -29,8 +29,16 @@ public class ScreenTests(ScreenTests.Servers servers) : EngineTest, IClassFixtur
             ScreenStage.TurnCalendar = m_Server.TurnTo;
         }
 
-        /// <summary>What the players are like who log in from now on.</summary>
-        public PlayerKind Players { set => m_Server.World.NewPlayers = value; }
+        /// <summary>What the players are like who log in from now on. Those of earlier screens leave their guild, or it would be full.</summary>
+        public PlayerKind Players
+        {
+            set
+            {
+                World world = m_Server.World;
+                world.NewPlayers = value;
+                world.Change(() => world.Players.Count(player => player.openID.Contains(' ') && world.Guilds.Of(player.roleID)?.jobs.Remove(player.roleID) == true));
+            }
+        }
 
         /// <summary>Changes answers on their way.</summary>
         public Func<Type, string, string>? Rewrite { set => m_Server.Faults.Rewrite = value; }
