@@ -16,6 +16,17 @@ public class MatchingTests : GameTest
     public void The_list_shows_the_first_and_those_around_the_player(int players, int own, string places) =>
         Assert.Equal(places, string.Concat(GameMatchUI.ShownPlaces(players, own)));
 
+    [Fact]
+    public void The_best_dressed_stand_first()
+    {
+        List<GameMatchPlayerInfo> players = [Player("Ann", 20, 7), Player("Ben", 21, 6), Player("Cem", 21, 4), Player("Amy", 21, 6)];
+        players.Sort(GameMatchUI.BetterDressed);
+        Assert.Equal("Cem,Amy,Ben,Ann", string.Join(",", players.Select(static player => player.headInfo.name)));
+
+        // The parameters begin with the dress level and the dress rank.
+        static GameMatchPlayerInfo Player(string name, int level, int rank) => new(new HeadInfo { name = name, reservedParams = [level, rank] });
+    }
+
     [Theory]
     [InlineData(80, 80, 1)]
     [InlineData(null, 120, 2)]

@@ -59,7 +59,8 @@ public partial class GameMatchUI
         entered = true;
     }
 
-    static int BetterDressed(GameMatchPlayerInfo a, GameMatchPlayerInfo b) =>
-        (b.DressLevel, b.DressRank).CompareTo((a.DressLevel, a.DressRank)) is not 0 and var order ? order
+    /// <summary>A high level comes first, and within it a low rank: the first of all has rank 1.</summary>
+    public static int BetterDressed(GameMatchPlayerInfo a, GameMatchPlayerInfo b) =>
+        (b.DressLevel, a.DressRank).CompareTo((a.DressLevel, b.DressRank)) is not 0 and var order ? order
             : string.CompareOrdinal(a.headInfo.name, b.headInfo.name);
 }
