@@ -48,15 +48,16 @@ static class Synthesiser
     }
 
     /// <summary>
-    /// All cores play a piece of music, a slice each. No note is as long as a slice, so it reaches into the next one at most:
-    /// those with an even number never meet, and neither do the others after them.
+    /// Half of the cores play a piece of music, a slice each; the others go on drawing. No note is as long as a slice, so it reaches into the next one at
+    /// most: those with an even number never meet, and neither do the others after them.
     /// </summary>
     static unsafe void PlayNotes(Recipe recipe, Vector2* sound, int length)
     {
         double slice = 1 + Math.Floor(recipe.Notes.Max(note => note.Length * recipe.Beat + note.Instrument.Release));
         ILookup<int, Note> slices = recipe.Notes.ToLookup(note => (int)(note.At * recipe.Beat / slice));
+        ParallelOptions half = new() { MaxDegreeOfParallelism = (Environment.ProcessorCount + 1) / 2 };
         for (int odd = 0; odd < 2; odd++)
-            Parallel.ForEach(slices.Where(notes => notes.Key % 2 == odd), notes =>
+            Parallel.ForEach(slices.Where(notes => notes.Key % 2 == odd), half, notes =>
             {
                 foreach (Note note in notes) Play(note, recipe.Beat, new Span<Vector2>(sound, length));
             });
