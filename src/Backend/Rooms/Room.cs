@@ -80,7 +80,8 @@ abstract class Room(MatchModeInfo mode, int seats)
         peer.OnClosed = () =>
         {
             if (member.Link != peer) return;
-            (member.Link, member.IsReady, member.LeftAt, member.KeptUntil) = (null, false, Age, Math.Max(member.KeptUntil, Age + c_Grace));
+            (member.Link, member.IsReady, member.LeftAt) = (null, false, Age);
+            member.KeptUntil = Math.Max(member.KeptUntil, Age + c_Grace);
             Sync();
         };
     }
