@@ -17,6 +17,9 @@ static class EveningBenchmarks
     const double c_UsualMinutes = 30, c_MatchSeconds = 40, c_PageSeconds = 2, c_LongestWait = 40;
     const int c_PagesBetween = 12;
 
+    /// <summary>So many matches are compared with as many: the size of one depends on its mode, and on the pages before it.</summary>
+    const int c_Compared = 5;
+
     static readonly string[] s_Matches = [.. MatchStage.Matches.Where(static match => match != "tutorial" && MatchStage.EventOf(match) == null)];
 
     static bool IsHome => Scenes.Active.Name == UILobby.LobbyName && GameLobbyUI.Inst?.mLobbyHome != null;
@@ -39,7 +42,7 @@ static class EveningBenchmarks
     {
         OpenModuleType[] pages = [.. Enum.GetValues<OpenModuleType>().Where(ResourcePrefabsManager.IsBuilt)];
         double began = Clock.ExactRealTime;
-        long third = 0, last = 0, most = 0;
+        List<long> sizes = [];
         for (int match = 0, page = 0; Clock.ExactRealTime - began < minutes * 60; match++)
         {
             for (int i = 0; i < c_PagesBetween; i++) Visit(pages[page++ % pages.Length]);
@@ -48,15 +51,15 @@ static class EveningBenchmarks
             if (Until(static () => InGameScene.Inst != null && InGameUI.Inst?.IsBlack() == false, c_LongestWait))
             {
                 Pass(c_MatchSeconds);
-                double minute = (Clock.ExactRealTime - began) / 60;
-                last = Report($"Minute {minute:0.0}, {mode}");
-                most = Math.Max(most, last);
-                if (third == 0 && minute >= minutes / 3) third = last;
+                sizes.Add(Report($"Minute {(Clock.ExactRealTime - began) / 60:0.0}, {mode}"));
             }
             else Console.WriteLine($"{mode} didn't begin");
             GoHome();
         }
-        Console.WriteLine($"At the end {100.0 * last / third - 100:+0;-0} % on the first third (at most +10); the largest match {most >> 20} MB (at most 500)");
+        double grown = Mean(sizes.Count - c_Compared) / Mean((sizes.Count - c_Compared) / 3);
+        Console.WriteLine($"At the end {100 * grown - 100:+0;-0} % on the first third (at most +10); the largest match {sizes.Max() >> 20} MB (at most 500)");
+
+        double Mean(int from) => sizes.Skip(from).Take(c_Compared).Average();
     }
 
     static void Visit(OpenModuleType type)
