@@ -35,6 +35,7 @@ public class BackendBenchmarks
 
     string Ask(object request)
     {
+        (request as IPlayerRequest)?.Sign();
         using FormUrlEncodedContent form = new(LightMessageEncoder.PackMessageWWWForm(request, out _));
         using HttpResponseMessage answer = m_Client.PostAsync(m_Server.Address + "/messages", form).Result;
         return answer.Content.ReadAsStringAsync().Result;

@@ -278,13 +278,15 @@ public partial class BackendTests : GameTest
     [Fact]
     public void Only_who_logged_in_is_answered()
     {
-        HttpRequestPlayerInfo stranger = new() { authKey = "guessed" };
-        Assert.Equal((int)Problem.LoginExpired, Ask(stranger).errorCode);
-        HttpRequestPlayerInfo earlier = new();
+        (uint me, string earlier) = (LocalDataCenter.MyRoleID, LocalPlayerDatabase.LoginInfo!.authKey);
         LogIn();
-        Assert.Equal((int)Problem.LoggedInElsewhere, Ask(earlier).errorCode);
+        Assert.Equal(Problem.LoggedInElsewhere, Answer($$"""{"roleID":{{me}},"authKey":"{{earlier}}"}"""));
+        Assert.Equal(Problem.LoginExpired, Answer($$"""{"roleID":{{me}},"authKey":"guessed"}"""));
         // The player is logged in within this very process, which must not vouch for whoever says nothing.
-        Assert.Equal((int)Problem.LoginExpired, Json.Read<HttpResponseBase>(Post(new() { ["msg_id"] = "30002", ["msg"] = "{}" }))!.errorCode);
+        Assert.Equal(Problem.LoginExpired, Answer($$"""{"roleID":{{me}}}"""));
+        Assert.Equal(Problem.LoginExpired, Answer("{}"));
+
+        Problem Answer(string request) => (Problem)Json.Read<HttpResponseBase>(Post(new() { ["msg_id"] = "30002", ["msg"] = request }))!.errorCode;
     }
 
     [Theory]
@@ -328,7 +330,11 @@ public partial class BackendTests : GameTest
 
     T Ask<T>(HttpRequestBase<T> request) where T : HttpResponseBase, new() => Json.Read<T>(AskText(request))!;
 
-    string AskText(object request) => Post(LightMessageEncoder.PackMessageWWWForm(request, out _));
+    string AskText(object request)
+    {
+        (request as IPlayerRequest)?.Sign();
+        return Post(LightMessageEncoder.PackMessageWWWForm(request, out _));
+    }
 
     string Post(Dictionary<string, string> fields)
     {

@@ -93,8 +93,7 @@ public class OlderSaveTests : GameTest
         foreach (object request in s_Requests)
             try
             {
-                MemberMap.Of(request.GetType()).Field("roleID")?.SetValue(request, LocalPlayerDatabase.LoginInfo!.roleID);
-                MemberMap.Of(request.GetType()).Field("authKey")?.SetValue(request, LocalPlayerDatabase.LoginInfo!.authKey);
+                (request as IPlayerRequest)?.Sign();
                 world.Answer(request);
             }
             catch (Refusal) { }

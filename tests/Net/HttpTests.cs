@@ -266,6 +266,24 @@ public class HttpTests : EngineTest, IRequestScreen
     }
 
     [Fact]
+    public void A_request_stays_its_players_while_it_waits_for_its_turn()
+    {
+        HttpResponseLogin? before = LocalPlayerDatabase.LoginInfo;
+        HttpRequestBuySkin purchase = new();
+        bool isAnswered = false;
+        try
+        {
+            LocalPlayerDatabase.LoginInfo = new HttpResponseLogin { roleID = 1000007, authKey = "first" };
+            m_Manager.Send(new HttpRequestNotice());
+            m_Manager.Send(purchase, null, () => isAnswered = true);
+            LocalPlayerDatabase.LoginInfo = new HttpResponseLogin { roleID = 1000008, authKey = "second" };
+            StepUntil(() => isAnswered);
+            Assert.Equal((1000007u, "first"), (purchase.roleID, purchase.authKey));
+        }
+        finally { LocalPlayerDatabase.LoginInfo = before; }
+    }
+
+    [Fact]
     public void A_preloaded_answer_is_not_for_the_next_player()
     {
         HttpResponseLogin? before = LocalPlayerDatabase.LoginInfo;

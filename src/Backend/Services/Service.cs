@@ -1,5 +1,4 @@
 using System.Reflection;
-using Engine;
 using GameMessages;
 using LightNet;
 
@@ -83,14 +82,5 @@ abstract class Service
                     && first.IsSubclassOf(typeof(CmdOrRpc)))
                     all.Add(first, (peer, record) => method.Invoke(service, BindingFlags.DoNotWrapExceptions, null, [peer, record], null));
         return all;
-    }
-
-    /// <summary>Whether a request bears the marks of a login; the first ones of a client do not.</summary>
-    public static bool IsFromPlayer(object request, out uint roleID, out string? key)
-    {
-        MemberMap fields = MemberMap.Of(request.GetType());
-        FieldInfo? role = fields.Field("roleID"), authKey = fields.Field("authKey");
-        (roleID, key) = (role?.GetValue(request) as uint? ?? 0, authKey?.GetValue(request) as string);
-        return authKey != null;
     }
 }

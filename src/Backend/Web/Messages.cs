@@ -46,8 +46,6 @@ sealed class Messages(World world, Faults faults)
         {
             if (LightMessageRegister.TypeOf(id) is not { } type || Reply.TypeFor(type) == null || Json.Read(text, type) is not { } request)
                 throw new Refusal(Problem.Unreadable);
-            // A record is made with the login of whoever plays in this program: it must not stand in for a key that the text doesn't have.
-            MemberMap.Of(type).Field(nameof(Credentials.authKey))?.SetValue(request, Json.Read<Credentials>(text)!.authKey);
             if (request is not HttpRequestBatching batch)
             {
                 string answer = IsSound(request) ? world.Answer(request) : throw new Refusal(Problem.Unreadable);
@@ -73,8 +71,6 @@ sealed class Messages(World world, Faults faults)
             return Json.Write(new Refusal(error is IOException or UnauthorizedAccessException ? Problem.StorageFault : Problem.Unreadable).Answer);
         }
     }
-
-    sealed class Credentials { public string authKey = ""; }
 
     /// <summary>No list has a gap and no text is endless, so that no service has to ask. A report may hold a long trace; it isn't kept.</summary>
     static bool IsSound(object request) =>

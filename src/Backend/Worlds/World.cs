@@ -111,10 +111,12 @@ sealed partial class World
     /// <summary>The JSON text of the answer. Throws a <see cref="Refusal"/> where there is a reason to give none.</summary>
     public string Answer(object request) => Change(() =>
     {
-        if (Service.IsFromPlayer(request, out uint roleID, out string? key))
+        if (request is IPlayerRequest { Sender: var (roleID, key) })
+        {
             Me = Account(roleID) is { } account && account.key != "" && account.key == key ? account : throw new Refusal(
                 !string.IsNullOrEmpty(key) && Account(roleID)?.formerKey == key ? Problem.LoggedInElsewhere : Problem.LoginExpired);
-        if (key != null) CloseLastEvents();
+            CloseLastEvents();
+        }
         if (!m_Answers.TryGetValue(request.GetType(), out var rules)) Engine.Log.Warning($"No service has rules for {request.GetType().Name}.");
         object? answer = rules?.Invoke(request);
         if (Me is { HasNewlyDonePassTask: true }) SeasonPass.TellOfDoneTask(this);

@@ -6,10 +6,17 @@ namespace Game;
 public partial class GameHttpManager : Component
 {
     /// <summary>A request on its way, and the handle that cancels it.</summary>
-    public class RequestItem(object request, Type typeResponse) : GameAsyncCallback
+    public class RequestItem : GameAsyncCallback
     {
-        public readonly object request = request;
-        public readonly Type typeResponse = typeResponse;
+        public readonly object request;
+        public readonly Type typeResponse;
+
+        /// <summary>The request is signed now: it is this player's, even if another one is logged in when its turn comes.</summary>
+        public RequestItem(object request, Type typeResponse)
+        {
+            (this.request, this.typeResponse) = (request, typeResponse);
+            (request as IPlayerRequest)?.Sign();
+        }
 
         /// <summary>Who wants the answer; <see cref="Respond"/> hands it over.</summary>
         public Delegate? onResponse;

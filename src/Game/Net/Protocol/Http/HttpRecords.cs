@@ -6,14 +6,34 @@ namespace GameMessages;
 /// <summary>A request; <typeparamref name="T"/> is the record that answers it.</summary>
 public abstract class HttpRequestBase<T> where T : HttpResponseBase, new();
 
-/// <summary>A request of a player who is logged in. It keeps the credentials of the login at which it was made.</summary>
-public abstract class HttpRequestCommon<T> : HttpRequestBase<T> where T : HttpResponseBase, new()
+/// <summary>A request that only a player who is logged in can make.</summary>
+public interface IPlayerRequest
 {
-    public string authKey = LocalPlayerDatabase.LoginInfo?.authKey!, accountName = LocalPlayerDatabase.LoginInfo?.accountName!;
-    public uint roleID = LocalDataCenter.MyRoleID;
-    public int pfID = (int)LocalPlayerDatabase.LoginPlatformID;
-    public string deviceID = VirtualUniqueDeviceID.ID, bundleIdentifier = PlatformUtility.bundleIdentifier,
+    (uint RoleID, string? Key) Sender { get; }
+
+    /// <summary>Fills in who is logged in here, and where. For who sends it: a request that the servers read must speak for nobody else.</summary>
+    void Sign();
+}
+
+/// <summary>A request of a player who is logged in. Its credentials come when it is sent.</summary>
+public abstract class HttpRequestCommon<T> : HttpRequestBase<T>, IPlayerRequest where T : HttpResponseBase, new()
+{
+    public string authKey, accountName;
+    public uint roleID;
+    public int pfID;
+    public string deviceID, bundleIdentifier, version;
+
+    (uint, string?) IPlayerRequest.Sender => (roleID, authKey);
+
+    public void Sign()
+    {
+        (authKey, accountName) = (LocalPlayerDatabase.LoginInfo?.authKey!, LocalPlayerDatabase.LoginInfo?.accountName!);
+        roleID = LocalDataCenter.MyRoleID;
+        pfID = (int)LocalPlayerDatabase.LoginPlatformID;
+        deviceID = VirtualUniqueDeviceID.ID;
+        bundleIdentifier = PlatformUtility.bundleIdentifier;
         version = ClientIdentity.Version;
+    }
 }
 
 public class HttpResponseBase
