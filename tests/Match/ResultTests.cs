@@ -47,4 +47,12 @@ public class ResultTests : GameTest
             new PlayerSummaryRankInfo { id = 77, rank = place });
         Assert.Equal([.. Enumerable.Range(1, 9), last], list.Children.Select(static row => int.Parse(row.Get<InGameOtherResultItem>()!.m_Rank!.text)));
     }
+
+    [Fact]
+    public void Nobody_is_the_best_at_what_nobody_has_done()
+    {
+        InGameBestAndTopScorerUI page = Templates.Make<InGameBestAndTopScorerUI>("BestPage", Root)!;
+        page.SetInfo(new PlayerSummaryInfo(), [new() { param = 900 }, new() { param = 700 }, new() { param = 0 }, null]);
+        Assert.Equal([true, true, false, false], page.m_TopLayout.Children.Select(static row => row.Active));
+    }
 }

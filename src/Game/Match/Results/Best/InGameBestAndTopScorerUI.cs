@@ -23,7 +23,8 @@ public class InGameBestAndTopScorerUI : Component
         {
             InGameOtherResultItem? row = m_TopLayout.Children[i].GetBelow<InGameOtherResultItem>(inactiveToo: true);
             PlayerSummaryRankInfo? top = i < ranks.Length ? ranks[i] : null;
-            m_TopLayout.Children[i].SetActive(row != null && top != null);
+            // Nobody is the best at what nobody has done.
+            m_TopLayout.Children[i].SetActive(row != null && top?.param > 0);
             if (top != null) row?.SetInfo(top.id, top.rank, top.param, MatchOutcome.GetNameInfo(top.id), 0, true);
         }
         m_CanShowShareButton |= InGameScene.Inst is { } scene && scene.PlayerID == mvp.id;
