@@ -16,7 +16,11 @@ namespace Tools.Arena;
 static class ArenaTuner
 {
     const int c_Threads = 2;
+    const int c_OfflineGrade = 2, c_OnlineGrade = 6;
     const float c_TopTenTime = 300;
+
+    /// <summary>What a grade's condition calls a place in the match.</summary>
+    const int c_Place = 301;
 
     /// <summary>They are played by the bots in the player's place, and all others by the computer alone.</summary>
     static readonly string[] s_Arenas = ["endless", "free", "online"];
@@ -56,7 +60,7 @@ static class ArenaTuner
                 var trials = new Trial[count];
                 Parallel.For(0, count, new ParallelOptions { MaxDegreeOfParallelism = c_Threads }, seed =>
                     trials[seed] = new Trial(ground(seed), make(new Random(seed))));
-                Report(name, trials);
+                Report(name, trials, StarPlace(grade ?? (arena == "online" ? c_OnlineGrade : c_OfflineGrade)));
             }
         }
     }
@@ -68,12 +72,12 @@ static class ArenaTuner
         InGameSceneSP scene = template.GetBelow<InGameSceneSP>(inactiveToo: true)!;
         InGameSceneSPSettings settings = scene.m_SettingsPrefab;
         MatchModeInfo mode = LocalResources.MatchModeTable.Find(static mode => mode is { PlayMode: GamePlayMode.SINGLE, SpecType: SpecialGameType.DEFAULT })!;
-        SingleFreeAIConfigInfo company = LocalResources.SingleFreeAIConfigTable.FindLast(row => row.Grade <= (grade ?? 2))!;
+        SingleFreeAIConfigInfo company = LocalResources.SingleFreeAIConfigTable.FindLast(row => row.Grade <= (grade ?? c_OfflineGrade))!;
         foreach ((string name, string value) in changes) Change([company, settings.m_SceneParams, settings.m_ServerParams, mode], name, value);
         if (arena == "online")
         {
             MatchArena.Read();
-            return seed => new OnlineGround(mode, grade ?? 6, seed);
+            return seed => new OnlineGround(mode, grade ?? c_OnlineGrade, seed);
         }
         if (arena == "free") company.Fit(settings.m_SceneParams, ref scene.m_WidthToView);
         var sceneParams = LocalServerSP.ToArena(settings.m_SceneParams, scene.m_WidthToView);
@@ -125,7 +129,14 @@ static class ArenaTuner
         field.SetValue(owner, Values.Parse(value, field.FieldType));
     }
 
-    static void Report(string bot, Trial[] trials)
+    /// <summary>The last place that brings a star at this grade. The first ones only ask for a match.</summary>
+    static int StarPlace(int grade)
+    {
+        GradeMappingInfo step = LocalResources.GradeMappingTable.Get(grade);
+        return step.LevelUpMedalId1[0] == c_Place ? step.LevelUpMedalCount1[0] : int.MaxValue;
+    }
+
+    static void Report(string bot, Trial[] trials, int starPlace)
     {
         float Median(Func<Trial, float> figure) => At(0.5f, trials.Select(figure));
         Console.WriteLine($"  {bot,-9}{Describe(trials.SelectMany(static trial => trial.Lives))}, best score {Median(static trial => trial.BestScore):F0}, "
@@ -135,7 +146,7 @@ static class ArenaTuner
         float[] places = [.. trials.Select(static trial => (float)trial.Place)];
         float[] after = [.. trials.Where(static trial => trial.PlaceAfterDeath > 0).Select(static trial => (float)trial.PlaceAfterDeath)];
         Console.WriteLine($"     result place {At(0.5f, places)} (half of them {At(0.25f, places)} to {At(0.75f, places)}), among the first three in "
-            + $"{places.Count(static place => place <= 3) / (float)trials.Length:P0}, kills one in {trials.Count(static trial => trial.Kills > 0) / (float)trials.Length:P0}, "
+            + $"{places.Count(static place => place <= 3) / (float)trials.Length:P0}, earns the star in {places.Count(place => place <= starPlace) / (float)trials.Length:P0}, kills one in {trials.Count(static trial => trial.Kills > 0) / (float)trials.Length:P0}, "
             + $"dies {trials.Average(static trial => trial.Deaths):F1} times" + (after.Length == 0 ? "" : $", a minute after one of {after.Length} early deaths place {At(0.5f, after)}"));
         Console.WriteLine($"     others{Describe(trials.SelectMany(static trial => trial.OtherLives))}, at the end the 1st, 10th and 20th have "
             + string.Join(", ", new[] { 0, 9, 19 }.Select(place => $"{Median(trial => trial.Scores.ElementAtOrDefault(place)):F0}"))
