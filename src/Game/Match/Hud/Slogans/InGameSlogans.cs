@@ -85,10 +85,12 @@ public partial class InGameSlogans : GameNetBehaviour, IHudExample
 
     void ShowNext(Queue<SloganStruct> queue, InGameSlogonBottom template, SceneObject place, ref float freeAt)
     {
-        while (queue.TryPeek(out SloganStruct? next) && !StillHolds(next)) queue.Dequeue();
-        if (Clock.Time < freeAt || !queue.TryDequeue(out SloganStruct? slogan)) return;
-        freeAt = Clock.Time + c_SlotSeconds;
-        Show(template, place, slogan);
+        while (Clock.Time >= freeAt && queue.TryDequeue(out SloganStruct? slogan))
+        {
+            if (!StillHolds(slogan)) continue;
+            freeAt = Clock.Time + c_SlotSeconds;
+            Show(template, place, slogan);
+        }
     }
 
     static void Show(InGameSlogonBottom template, SceneObject place, SloganStruct? slogan)
