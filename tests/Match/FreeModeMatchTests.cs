@@ -230,6 +230,8 @@ public class TimedMatchTests() : FreeModeMatchTest(Schedule.TimedMatch, GamePlay
     {
         ChangeAccount(me => me.CountToday(nameof(TimedMatch), TimedMatch.MatchesADay - 1));
         OpenTile("TimedMatchTile");
+        SceneObject today = UntilShown<MatchUI>().m_TopRankContent;
+        Until("the day's best are there with their beans", () => today.Children.Count(static best => best.Get<MatchTopRankItem>()!.m_Beans.Owner.Active) == 4, 2);
         Press("Start", UntilShown<MatchUI>().Owner);
         UntilPlaying();
         WinAndEnd();

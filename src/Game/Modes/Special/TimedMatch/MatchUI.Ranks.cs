@@ -30,7 +30,9 @@ public partial class MatchUI
         SetMyInfo(m_MyInfoTop, msg.beansToday, msg.rankToday, msg.maxRankToday, daily: true);
         SetMyInfo(m_MyInfoDay, msg.beansToday, msg.rankToday, msg.maxRankToday, daily: true);
         SetMyInfo(m_MyInfoAll, msg.beansTotal, msg.rankTotal, msg.maxRank, daily: false);
-        m_TopRankContent.Fill(m_TopRankItemTemplate, msg.topRanks?.Take(c_TopRanks).Index(), static (row, top) => row.SetInfo(top.Index, top.Item));
+        List<MatchTopRankItem> top =
+            m_TopRankContent.Fill(m_TopRankItemTemplate, msg.topRanks?.Take(c_TopRanks).Index(), static (row, top) => row.SetInfo(top.Index, top.Item));
+        Opening.SendNoWait(new HttpRequestRanks { rankType = (int)RankType.MATCH_DAY_RANK, endID = c_TopRanks - 1 }, list => top.ForEach(row => row.ShowBeans(list)));
     }
 
     public void SetMyInfo(MyInfoItem item, int bean, int rank, int maxRank, bool daily)
