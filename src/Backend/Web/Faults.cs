@@ -89,7 +89,8 @@ sealed class Exchange(Faults faults)
     public Fault? Meet(int message)
     {
         Fault? fault = faults.Meet(message);
-        if (fault is { Kind: FaultKind.Delay }) Delay += TimeSpan.FromSeconds(fault.Seconds);
+        // Messages that travel together are late together.
+        if (fault is { Kind: FaultKind.Delay }) Delay = TimeSpan.FromSeconds(Math.Max(Delay.TotalSeconds, fault.Seconds));
         Fails |= fault is { Kind: FaultKind.Fail };
         Breaks |= fault is { Kind: FaultKind.Cut };
         return fault;
