@@ -164,6 +164,15 @@ public partial class OnlineSceneTests
     }
 
     [Fact]
+    public void A_frame_leaves_no_garbage_while_banners_wait()
+    {
+        OpenWithOwnSnake();
+        for (int i = 0; i < 5; i++) Hud<InGameSlogans>().EnqueueBottomSlogan("", "");
+        Wait(2);
+        Assert.Equal(0, Allocated(10));
+    }
+
+    [Fact]
     public void Slogans_take_their_turns_and_ranks_are_not_praised_too_often()
     {
         OpenWithOwnSnake();
