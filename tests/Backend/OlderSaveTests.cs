@@ -10,11 +10,11 @@ namespace Tests;
 /// <summary>Saves of other versions, which lack what is new.</summary>
 public class OlderSaveTests : GameTest
 {
-    /// <summary>OLDER_SAVES=signedDays tries the fields with this in their path, and OLDER_SAVES=. all, which takes half an hour.</summary>
-    static readonly string? s_Wanted = Environment.GetEnvironmentVariable("OLDER_SAVES");
+    /// <summary>So many fields are missing at once, few enough that hardly one hides what comes of another. Where that fails, each is tried alone.</summary>
+    const int c_FieldsAtOnce = 24;
 
-    /// <summary>Otherwise every so many-th field is tried.</summary>
-    static readonly int s_Step = s_Wanted == null ? 60 : 1;
+    /// <summary>OLDER_SAVES=signedDays tries the fields with this in their path one by one, and OLDER_SAVES=. all, in a quarter of an hour.</summary>
+    static readonly string? s_Wanted = Environment.GetEnvironmentVariable("OLDER_SAVES");
 
     static readonly object[] s_Requests =
     [
@@ -25,8 +25,6 @@ public class OlderSaveTests : GameTest
     /// <summary>What says who the players are. Without it there is nothing to go on with.</summary>
     static readonly string[] s_Marks = ["world", "players", "players.0.openID", "players.0.info", "players.0.info.publicInfo"];
 
-    readonly List<string> m_Faults = [];
-
     static string SaveFile => Files.Place("servers/save.json");
 
     [Fact]
@@ -36,22 +34,27 @@ public class OlderSaveTests : GameTest
         List<string[]> fields = [];
         Collect(JsonNode.Parse(whole)!, [], [], fields);
         Assert.True(fields.Count > 300);
-        if (s_Wanted != null) fields.RemoveAll(static field => !string.Join('.', field).Contains(s_Wanted));
-        int tried = 0;
-        for (int i = Random.Shared.Next(s_Step); i < fields.Count; i += s_Step)
-            foreach (bool isNull in new[] { false, true })
-            {
-                JsonNode save = JsonNode.Parse(whole)!;
-                JsonNode owner = fields[i][..^1].Aggregate(save, static (node, key) => node is JsonArray list ? list[int.Parse(key)]! : node[key]!);
-                if (isNull) owner[fields[i][^1]] = null;
-                else owner.AsObject().Remove(fields[i][^1]);
-                Open(save.ToJsonString(), string.Join('.', fields[i]) + (isNull ? " = null" : " is gone"));
-                tried++;
-            }
-        Assert.NotEqual(0, tried);
-        TestContext.Current.TestOutputHelper?.WriteLine($"{tried} saves");
-        Assert.True(m_Faults.Count == 0, $"{m_Faults.Count} of {tried} saves: {string.Join('\n', m_Faults)}");
+        if (s_Wanted != null) fields.RemoveAll(static field => !Name(field).Contains(s_Wanted));
+        Assert.NotEmpty(fields);
+        List<string> faults = [];
+        foreach (string[][] share in Shares(fields))
+        {
+            if (FaultWithout(share, whole) is not { } fault) continue;
+            string[] alone = share.Length == 1 ? [] : [.. share.Select(field => FaultWithout([field], whole)).OfType<string>()];
+            faults.AddRange(alone.Length > 0 ? alone : [fault]);
+        }
+        Assert.True(faults.Count == 0, $"{faults.Count} faults: {string.Join('\n', faults)}");
     }
+
+    static string Name(string[] field) => string.Join('.', field);
+
+    /// <summary>Fields that are equally deep, since none of them can lie in another. What says who the players are goes alone.</summary>
+    static IEnumerable<string[][]> Shares(List<string[]> fields) => fields.GroupBy(static field => s_Marks.Contains(Name(field)) ? 0 : field.Length)
+        .SelectMany(static level =>
+        {
+            int shares = s_Wanted != null || level.Key == 0 ? level.Count() : level.Count() / c_FieldsAtOnce + 1;
+            return level.Index().GroupBy(field => field.Index % shares, static field => field.Item).Select(static share => share.ToArray());
+        });
 
     /// <summary>A seasoned player, who has been asked everything once.</summary>
     static string Play()
@@ -63,25 +66,32 @@ public class OlderSaveTests : GameTest
         return File.ReadAllText(SaveFile);
     }
 
-    void Open(string save, string what)
+    string? FaultWithout(string[][] fields, string whole)
     {
-        Files.Write(SaveFile, save);
-        Files.Write(SaveFile + ".before", save);
+        JsonNode save = JsonNode.Parse(whole)!;
+        // Whoever reads the save takes a null for a field that isn't there.
+        foreach (string[] field in fields)
+            field[..^1].Aggregate(save, static (node, key) => node is JsonArray list ? list[int.Parse(key)]! : node[key]!)[field[^1]] = null;
+        Files.Write(SaveFile, save.ToJsonString());
+        Files.Write(SaveFile + ".before", save.ToJsonString());
+        string[] names = Array.ConvertAll(fields, Name);
+        bool isNew = Array.Exists(names, static name => name.EndsWith(nameof(Account.lastLogin)));
         World world = NewWorld();
         try
         {
             LogIn(world);
             bool isLost = Saves.TakeTrouble() != SaveTrouble.None;
-            Assert.Equal(s_Marks.Contains(what.Split(' ')[0]), isLost);
+            Assert.Equal(s_Marks.Contains(names[0]), isLost);
             // Who is told that nothing is left has begun anew.
             if (isLost) Errors.Clear();
-            else Assert.True(LocalPlayerDatabase.LoginInfo!.lastLoginTimeStamp > 0 || what.Contains(nameof(Account.lastLogin)), "It is another player.");
+            else Assert.True(LocalPlayerDatabase.LoginInfo!.lastLoginTimeStamp > 0 || isNew, "It is another player.");
             AskAll(world);
         }
         catch (Exception error) { Errors.Add($"{error.GetType().Name}: {error.Message}\n{error.StackTrace}"); }
         world.Links.Dispose();
-        if (Errors.Count > 0) m_Faults.Add($"{what}: {Errors[0]}");
+        string? fault = Errors.Count == 0 ? null : $"{string.Join(", ", names)}: {Errors[0]}";
         Errors.Clear();
+        return fault;
     }
 
     static World NewWorld() => new(Files.Place("servers"), new Calendar(), PlayerKind.Seasoned) { Address = "http://127.0.0.1:1" };
