@@ -154,6 +154,26 @@ public class GuildTests : GuildTest
     }
 
     [Fact]
+    public void An_open_page_shows_who_joins_and_who_leads_now()
+    {
+        StartGame();
+        OpenGuild("ShowMembers");
+        int members = Members();
+        uint mate = AddMate(UnionJob.Member);
+        Until("the new member is counted", () => Members() == members + 1);
+        OnServers(world =>
+        {
+            world.Guilds.Mine!.jobs[world.Guilds.Mine.Leader()] = UnionJob.Member;
+            world.Guilds.Mine.jobs[mate] = UnionJob.Leader;
+            world.Guilds.ShowMembers(world.Guilds.Mine);
+            return 0;
+        });
+        Until("the new leader comes first", () => Screen.GetBelow<UnionMemberItem>()!.m_Person.m_RoleID == mate);
+
+        int Members() => PlayerUnionInfo!.unionPublicinfo.members;
+    }
+
+    [Fact]
     public void Pieces_are_given_for_gold_and_liveness_and_one_wish_is_made_a_day()
     {
         OpenGuild("ShowPieces");

@@ -93,6 +93,7 @@ sealed class GuildHall(World world)
             member.WearBadge(guild);
             world.Chat.TellGuild(member, ChatType.JOIN_UNION);
         }
+        ShowMembers(guild);
     }
 
     /// <summary>A guild ends with its last member. What it has given to their wish until now is theirs.</summary>
@@ -103,6 +104,13 @@ sealed class GuildHall(World world)
         guild.Tell(roleID, ChatType.EXIT_UNION);
         world.Account(roleID)?.LeaveGuild();
         if (guild.jobs.Count == 0) All.Remove(guild);
+        ShowMembers(guild);
+    }
+
+    /// <summary>Who has the guild's page open sees at once that somebody has come, gone or been given another job.</summary>
+    public void ShowMembers(Guild guild)
+    {
+        foreach (uint member in guild.jobs.Keys) world.Pushes.Tell(member, GameMsgUdpService.GuildChanged);
     }
 
     public void Invite(Guild guild, uint host, Account guest)

@@ -120,7 +120,11 @@ sealed class Guilds : Service
         else if (request.operate == (int)UnionJob.Leader) HandOver(guild, request.player);
         else if (LocalResources.UnionJobTable.Find(request.operate) is not { } post) throw new Refusal(Problem.Unreadable);
         else if (guild.jobs.Values.Count(each => (int)each == post.Id) >= post.Num) throw new Refusal(Problem.NotOnSale, $"{post.Job}已经满员了");
-        else guild.jobs[request.player] = (UnionJob)post.Id;
+        else
+        {
+            guild.jobs[request.player] = (UnionJob)post.Id;
+            World.Guilds.ShowMembers(guild);
+        }
     }
 
     public void Icon(HttpRequestChangeUnionIcon request)
@@ -171,10 +175,11 @@ sealed class Guilds : Service
         : throw new Refusal(Problem.Unreadable);
     static string Fit(string? notice) => notice?.Length > c_LongestNotice ? throw new Refusal(Problem.Unreadable) : Profiles.Clean(notice ?? "");
 
-    static void HandOver(Guild guild, uint heir)
+    void HandOver(Guild guild, uint heir)
     {
         (guild.jobs[guild.Leader()], guild.jobs[heir], guild.leaderLeft) = (UnionJob.Member, UnionJob.Leader, 0);
         guild.Tell(heir, ChatType.CHANGE_UNION_LEADER);
+        World.Guilds.ShowMembers(guild);
     }
 
     Guild Led(UnionJob least) => MyJob <= least ? Mine : throw new Refusal(Problem.NotAllowed);

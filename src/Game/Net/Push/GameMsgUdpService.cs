@@ -7,13 +7,13 @@ namespace Game;
 public class GameMsgUdpService : GameMsgUdpServiceNetBehaviour
 {
     /// <summary>What an event is about.</summary>
-    public const int GuildRoomMembers = 1, RedPoint = 1001, Invitations = 1002, SettingsChanged = 1003;
+    public const int GuildRoomMembers = 1, RedPoint = 1001, Invitations = 1002, SettingsChanged = 1003, GuildChanged = 1004;
 
     const int m_HeartBeatInterval = 10;
     const string errLog = "no valid udp server.";
 
     /// <summary>Hears every event, also those that are handled here.</summary>
-    public static event ObjectCallback<RpcMsgEvent>? OnEventCallback;
+    public static ObjectCallback<RpcMsgEvent>? OnEventCallback;
 
     static GameMsgUdpService? inst;
 

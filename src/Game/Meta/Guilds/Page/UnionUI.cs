@@ -54,6 +54,7 @@ public class UnionUI : UIEventListener, IExample
     {
         Opening.Listen(ref OnPlayerUnionInfoChanged, DrawRedPoint);
         Opening.Listen(ref OnUnionChanged, FollowMembership);
+        Opening.Listen(ref GameMsgUdpService.OnEventCallback, FollowNews);
         m_UMacthIcon.SetActive(false);
         if (param == FromLobby) Opening.Every(0, 1, () => m_UMacthIcon.SetActive(IsMyUnion && UMacthIcon.IsOpen()));
         SetOtherPlayerUnionInfo(0, 0);
@@ -94,6 +95,14 @@ public class UnionUI : UIEventListener, IExample
         if (IsMyUnion) LocalDataCenter.ClearUnion();
         else Owner.Get<UIPage>()!.GoBack();
     }));
+
+    /// <summary>Somebody has joined or left, or has another job.</summary>
+    void FollowNews(RpcMsgEvent news)
+    {
+        if (news.moduleID != GameMsgUdpService.GuildChanged || !IsMyUnion) return;
+        Refresh();
+        m_TabPage.m_SelectedButton?.m_TabContent?.Get<UnionMembersPage>()?.m_List.Renew();
+    }
 
     /// <summary>The guild may have let the player in, or sent them away.</summary>
     void FollowMembership()
