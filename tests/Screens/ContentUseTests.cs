@@ -127,7 +127,7 @@ public partial class ContentUseTests : EngineTest
         HashSet<string> known = [.. folders.SelectMany(static folder => Sources.Read(folder, "*.cs")).Concat(Sources.Read("content", "*.xml"))
             .Concat(Sources.Read("content", "*.csv")).SelectMany(static file => Word().Matches($"{file.Path} {file.Text}")).Select(static match => match.Value)];
         Sources.AssertNone(
-            from file in Sources.Read("docs", "*.md").Concat(Sources.Read("content", "*.md"))
+            from file in Docs()
                 // Its reader is about to make what it names.
             where !file.Path.EndsWith("first-screen.md", StringComparison.Ordinal)
             let ownCode = Word().Matches(string.Concat(Example().Matches(file.Text))).Select(static match => match.Value).ToHashSet()
@@ -138,6 +138,17 @@ public partial class ContentUseTests : EngineTest
             select $"{file.At(quote.Index)}: {name}",
             "The docs name these, but there is nothing of that name:");
     }
+
+    [Fact]
+    public void Every_link_in_the_docs_leads_to_a_file() => Sources.AssertNone(
+        from file in Docs()
+        from link in Link().Matches(file.Text)
+        let target = Path.Combine(Path.GetDirectoryName(file.Path)!, link.Groups[1].Value)
+        where !Path.Exists(Path.Combine(Path.GetDirectoryName(Content.Root)!, target))
+        select $"{file.At(link.Index)}: {link.Groups[1].Value}",
+        "There is nothing where these lead:");
+
+    static IEnumerable<SourceFile> Docs() => Sources.Read("", "*.md").Where(static file => !file.Path.StartsWith("artifacts", StringComparison.Ordinal));
 
     static IEnumerable<string> WantedScreens()
     {
@@ -187,6 +198,9 @@ public partial class ContentUseTests : EngineTest
     /// <summary>A block of code in Markdown.</summary>
     [GeneratedRegex(@"^    .*\n", RegexOptions.Multiline)]
     private static partial Regex Example();
+
+    [GeneratedRegex(@"\]\(([^)#:]+)(#[^)]*)?\)")]
+    private static partial Regex Link();
 
     [GeneratedRegex("`[^`\n]+`")]
     private static partial Regex Quote();
