@@ -119,14 +119,17 @@ public class WatchingTests : PlayingTest
     }
 
     [Fact]
-    public void A_team_match_is_watched_from_two_seats_to_its_end_and_pays_nothing()
+    public void A_team_match_is_watched_from_two_seats_to_its_end_pays_nothing_and_a_refusal_leaves_its_results()
     {
         foreach (MatchModeInfo mode in LocalResources.MatchModeTable.FindAll(static mode => mode.PlayMode == GamePlayMode.TEAM)) mode.Seconds = 15;
         int gold = Gold;
         Watch(option: 2);
         SwitchToAnother();
         Until("the results are shown", static () => InGameSummaryUI.Inst != null, 20);
-        InGameSummaryUI.Inst!.BackToLobdy();
+        GameHttpManager.Inst!.Send(new HttpRequestPlayerInfo { requestRoleID = 5 });
+        Press("Ok");
+        Assert.Equal(InGameSummaryUI.Inst!.Owner, Lobby.Top!.Owner);
+        InGameSummaryUI.Inst.BackToLobdy();
         UntilLobby();
         Assert.Equal(gold, Gold);
     }

@@ -86,9 +86,11 @@ public partial class UILobby
         ComeBack();
     }
 
+    /// <summary>A match's results stay: behind them lies only the arena, whose match is over.</summary>
     void IRequestScreen.GoBack()
     {
-        if (Top?.Owner.Get<IUnsavedWork>() is not { HasUnsavedWork: true }) GoBack();
+        bool isLastPage = !IsInLobby && Top is UIPage && m_StateStack.Count == 1;
+        if (!isLastPage && Top?.Owner.Get<IUnsavedWork>() is not { HasUnsavedWork: true }) GoBack();
     }
 
     /// <summary>Goes back to what was shown before the current element was first opened.</summary>
