@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Microsoft.Xna.Framework.Audio;
 using Microsoft.Xna.Framework.Graphics;
 using Xna = Microsoft.Xna.Framework;
 
@@ -133,5 +134,10 @@ sealed class MonoDevice : IDevice
     /// <summary>Looked for only when somebody wants to speak.</summary>
     public IMicrophone? Microphone => field ??= MonoMicrophone.Find();
 
-    public IVoice CreateVoice(ReadOnlySpan<short> samples, int rate, int channels, bool loop) => new MonoVoice(samples, rate, channels, loop);
+    public IVoice CreateVoice(ReadOnlySpan<short> samples, int rate, int channels, bool loop)
+    {
+        try { return new MonoVoice(samples, rate, channels, loop); }
+        // Its own words only point to a console.
+        catch (NoAudioHardwareException error) { throw new IOException("no sound device can be opened", error.InnerException); }
+    }
 }

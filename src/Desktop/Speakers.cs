@@ -18,6 +18,20 @@ static class Speakers
     /// <summary>Opening a device can take a while, which no frame waits for.</summary>
     static Task s_Search = Task.CompletedTask;
 
+    delegate void ErrorHandler(nint file, int line, nint function, int error, nint format);
+
+    static readonly ErrorHandler s_Ignore = static (_, _, _, _, _) => { };
+
+    /// <summary>
+    /// Where there is no sound card, Linux's sound library ALSA prints a dozen lines about where it has looked. The game's own warning
+    /// says it in one. To be called before the first sound.
+    /// </summary>
+    public static void SilenceErrors()
+    {
+        try { _ = snd_lib_error_set_handler(s_Ignore); }
+        catch (Exception error) when (error is DllNotFoundException or EntryPointNotFoundException) { }
+    }
+
     /// <summary>To be called in every frame; it looks from time to time.</summary>
     public static void Watch()
     {
@@ -46,4 +60,5 @@ static class Speakers
     [DllImport("openal")] static extern void alcGetIntegerv(nint device, int what, int size, out int value);
     [DllImport("openal")] static extern nint alcGetProcAddress(nint device, [MarshalAs(UnmanagedType.LPUTF8Str)] string name);
     [DllImport("openal")] static extern void alDisable(int what);
+    [DllImport("libasound.so.2")] static extern int snd_lib_error_set_handler(ErrorHandler handler);
 }

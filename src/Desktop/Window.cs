@@ -46,6 +46,7 @@ sealed class Window : Microsoft.Xna.Framework.Game
     static Window()
     {
         NativeHeap.KeepSmall();
+        Speakers.SilenceErrors();
         Sdl.ShowCharacterLists();
         Sdl.Introduce(c_Name);
     }
