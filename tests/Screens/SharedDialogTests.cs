@@ -75,6 +75,31 @@ public class SharedDialogTests : GameTest
     }
 
     [Fact]
+    public void Enter_waits_for_an_answer_as_a_click_does_and_the_second_of_two_does_nothing()
+    {
+        void Ask(string what, Delegates.VoidCallback? then = null) =>
+            m_Lobby.ShowMessageBoxYesNo("?", "yes", "no", "title", () => { m_Heard.Add(what); then?.Invoke(); }, Hear("no"));
+        Ask("first", () =>
+        {
+            m_Lobby.ShowWait(false);
+            Ask("second");
+        });
+        Step(60);
+        m_Lobby.ShowWait(false);
+        Tap(Key.Return);
+        Assert.Empty(m_Heard);
+        m_Lobby.HideWait();
+        Step(5);
+        Assert.Equal(["first"], m_Heard);
+        Tap(Key.Return);
+        m_Lobby.HideWait();
+        Step(60);
+        Assert.Equal(["first"], m_Heard);
+        Tap(Key.Return);
+        Assert.Equal(["first", "second"], m_Heard);
+    }
+
+    [Fact]
     public void Enter_leads_through_a_form_and_sends_it()
     {
         SceneObject form = UILobby.Show<AccountLoginUI>(Templates.Find("AccountLoginUI"))!.Owner;

@@ -7,6 +7,9 @@ public static partial class Pointers
 {
     const float c_HoldSeconds = .5f;
 
+    /// <summary>The finger that plays a key.</summary>
+    const int c_KeyFinger = int.MaxValue;
+
     static readonly List<PointerEvent> s_Pointers = [new(-1), new(-2), new(-3)];
 
     /// <summary>Pixels that a pressed pointer may stray before it drags.</summary>
@@ -20,6 +23,9 @@ public static partial class Pointers
             if (at.Get<CanvasGroup>() is { Deaf: true }) found = at.Parent;
         return found;
     }
+
+    /// <summary>Presses what lies there, for a key, and lets it go in the next frame.</summary>
+    public static void Tap(Vector2 screenPoint) => Follow(Of(c_KeyFinger), screenPoint, true);
 
     /// <summary>What a finger came down on, for as long as it touches.</summary>
     public static SceneObject? PressedBy(int finger)

@@ -13,7 +13,6 @@ public partial class UILobby
     {
         get
         {
-            if (Pointers.AreHeldBack) return null;
             if ((Top?.Owner ?? Owner).GetBelow<EnterKeyButton>()?.Owner.Get<Button>() is { } marked) return CanReach(marked) ? marked : null;
             bool answers = Top is UIPopup or UIPage { m_Mode: UIPage.Mode.Windowed } || !IsInLobby || InputField.FormEnds;
             return Top != null && answers && GoldenButtons(Top.Owner) is [var only] ? only : null;
@@ -36,16 +35,14 @@ public partial class UILobby
         if (EnterButton is not { } confirms) return;
         Input.Take(Key.Return);
         Input.Take(Key.PadEnter);
-        confirms.Click();
+        // As a click does, it waits for an answer that is on its way.
+        Pointers.Tap(Middle(confirms));
     }
 
     static bool IsGolden(Button button) => (button.TargetGraphic ?? button.Owner.Get<Graphic>()) is Image { Sprite.Name: c_Golden };
 
-    /// <summary>A click in its middle would press it.</summary>
-    static bool CanReach(Button button)
-    {
-        if (!button.IsInteractable || Canvas.Of(button.Owner) is not { } canvas) return false;
-        SceneObject thing = button.Owner;
-        return Pointers.Find(canvas.SceneToScreen(new Vector3(thing.ToScene(thing.Center), 0)))?.IsBelow(thing) == true;
-    }
+    static bool CanReach(Button button) =>
+        button.IsInteractable && Canvas.Of(button.Owner) != null && Pointers.Find(Middle(button))?.IsBelow(button.Owner) == true;
+
+    static Vector2 Middle(Button button) => Canvas.Of(button.Owner)!.SceneToScreen(new Vector3(button.Owner.ToScene(button.Owner.Center), 0));
 }
