@@ -160,17 +160,19 @@ public class OfflineMatchTests() : PlayingTest(Backend.Scenario.Beginner)
     }
 
     [Fact]
-    public void Who_dies_in_the_last_moment_has_one_place_in_all_results()
+    public void Who_dies_shortly_before_the_end_keeps_length_and_place_in_all_results()
     {
         InGameSceneSP scene = Enter("free");
         Wait(3);
         scene.ResetTimeLimit(60);
         Die(scene);
-        scene.ResetTimeLimit(.5f);
+        scene.ResetTimeLimit(1.5f);
         Until("the match is over", () => scene.IsGameOver);
-        PlayerSummaryRankInfo own = GameRuntimeSP.GameOverSelfRank.lengthRank, listed = GameRuntimeSP.GameOverRanks.lengthRanks.Single(rank => rank.id == own.id);
+        PlayerSummaryRankInfo[] all = GameRuntimeSP.GameOverRanks.lengthRanks;
+        PlayerSummaryRankInfo own = GameRuntimeSP.GameOverSelfRank.lengthRank, listed = all.Single(rank => rank.id == own.id);
         Assert.True(own.param > 0);
         Assert.Equal((own.param, own.rank), (listed.param, listed.rank));
+        Assert.NotEqual(all.Length, listed.rank);
     }
 
     /// <summary>Players up to the third grade play only here, and have chosen a talent after their first match.</summary>

@@ -96,7 +96,7 @@ public static partial class GameRuntimeSP
         }, onSuccess, OnFailure);
     }
 
-    /// <summary>Adds the snakes that a ranking leaves out, with scores that fit its end and the player's. A dead player has none.</summary>
+    /// <summary>Adds the snakes that a ranking leaves out, with scores that fit its end and the player's.</summary>
     static void Complete(RpcRankSync ranking)
     {
         if (ILGameRuntimeSP.Inst?.GetAllID() is not { } ids || ranking.topRanks is not { Length: > 0 } top) return;
@@ -105,10 +105,10 @@ public static partial class GameRuntimeSP
         if (top.Length >= ids.Count) return;
         List<RankInfo> all = [.. top];
         bool listed = Array.Exists(top, rank => rank.id == self);
-        Slither? player = PlayerController.Inst is { SlitherBody.Dead: false } alive ? alive.Slither : null;
-        float last = top[^1].score, own = player?.Score ?? 0;
+        (float own, int place) = OwnLength;
+        float last = top[^1].score;
         // So many have a place between the ranking's end and the player.
-        int ahead = (player?.Rank ?? ids.Count) - 1 - top.Length;
+        int ahead = place - 1 - top.Length;
         for (int i = 0; i < ids.Count; i++)
         {
             uint id = ids[i];
@@ -118,7 +118,7 @@ public static partial class GameRuntimeSP
             if (id == self) score = own;
             else if (listed) score = Math.Max(last - step, 0);
             else if (ahead-- > 0) score = Math.Max(last - step, own + 1);
-            else score = Math.Max(own - step, 0);
+            else score = Math.Max(Math.Min(last, own) - step, 0);
             all.Add(new RankInfo { id = id, score = score });
         }
         ranking.topRanks = [.. all];

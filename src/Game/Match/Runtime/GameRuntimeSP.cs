@@ -55,10 +55,14 @@ public static partial class GameRuntimeSP
     public static ref int m_KillCup => ref Match.KillCup;
     public static ref int m_DestroyCup => ref Match.DestroyCup;
 
+    /// <summary>Between two lives there is no snake, and the last one's length and place stand. Who never had one is last.</summary>
+    static (float Score, int Rank) OwnLength =>
+        PlayerController.Inst?.Slither is { Rank: > 0 } own ? (own.Score, own.Rank) : (m_Length, m_LengthRank > 0 ? m_LengthRank : m_EatRanks.Count);
+
     public static void RefreshRank()
     {
-        Slither? own = PlayerController.Inst?.Slither;
-        (m_Length, m_LengthRank) = own == null ? (0, m_EatRanks.Count) : ((int)own.Score, own.Rank);
+        (float length, m_LengthRank) = OwnLength;
+        m_Length = (int)length;
         m_LengthCup = Rank2Cup((byte)m_LengthRank, m_Length);
         Refresh(m_EatRanks, ref m_Eat, out m_EatRank, out m_EatCup);
         Refresh(m_KillRanks, ref m_Kill, out m_KillRank, out m_KillCup);
