@@ -5,7 +5,7 @@ using Game;
 namespace Desktop;
 
 /// <summary>What the command line asks for.</summary>
-sealed record Options
+sealed class Options
 {
     public const string Help = """
         ./play                      plays the game
@@ -29,23 +29,23 @@ sealed record Options
           --fault link=WHAT         spoils the links of matches: delay:SECONDS, drop:SHARE (0.1 is a tenth), cut:SECONDS (that often), noudp or nokcp
         """;
 
-    public string? Screen { get; private init; }
-    public string? Editor { get; private init; }
-    public string? Shots { get; private init; }
-    public IReadOnlyList<string> Names { get; private init; } = [];
-    public float Shape { get; private init; } = 16 / 9f;
-    public int? Seed { get; private init; }
-    public string? Data { get; private init; }
-    public string? Server { get; private init; }
-    public bool Sheet { get; private init; }
-    public bool Timed { get; private init; }
-    public bool Arena { get; private init; }
-    public string? Match { get; private init; }
-    public string? Event { get; private init; }
-    public int? Automation { get; private init; }
-    public int? Week { get; private init; }
-    public PlayerKind? Player { get; private init; }
-    public string Channel { get; private init; } = AndroidSDKAdapter.OfficialChannel;
+    public string? Screen { get; private set; }
+    public string? Editor { get; private set; }
+    public string? Shots { get; private set; }
+    public List<string> Names { get; } = [];
+    public float Shape { get; private set; } = 16 / 9f;
+    public int? Seed { get; private set; }
+    public string? Data { get; private set; }
+    public string? Server { get; private set; }
+    public bool Sheet { get; private set; }
+    public bool Timed { get; private set; }
+    public bool Arena { get; private set; }
+    public string? Match { get; private set; }
+    public string? Event { get; private set; }
+    public int? Automation { get; private set; }
+    public int? Week { get; private set; }
+    public PlayerKind? Player { get; private set; }
+    public string Channel { get; private set; } = AndroidSDKAdapter.OfficialChannel;
     public Faults Faults { get; } = new();
 
     /// <summary>Screens are shown alone, in a world of their own.</summary>
@@ -60,50 +60,55 @@ sealed record Options
     };
 
     /// <summary>Why the command line can't be followed; empty when help was asked for.</summary>
-    public string? Problem { get; private init; }
+    public string? Problem { get; private set; }
 
     public static Options Read(string[] words)
     {
         Options options = new();
-        List<string> names = [];
+        options.Problem = options.Take(words);
+        return options;
+    }
+
+    string? Take(string[] words)
+    {
         for (int i = 0; i < words.Length; i++)
         {
             string word = words[i];
-            if (word is "--help" or "-h") return options with { Problem = "" };
-            if (word == "--arena") { options = options with { Arena = true }; continue; }
-            if (word == "--sheet") { options = options with { Sheet = true }; continue; }
-            if (word == "--timed") { options = options with { Timed = true }; continue; }
-            if (!word.StartsWith('-') && options.Shots != null) { names.Add(word); continue; }
-            if (i + 1 == words.Length) return options with { Problem = $"{word}: what is missing after it, or it is unknown." };
+            if (word is "--help" or "-h") return "";
+            if (word == "--arena") { Arena = true; continue; }
+            if (word == "--sheet") { Sheet = true; continue; }
+            if (word == "--timed") { Timed = true; continue; }
+            if (!word.StartsWith('-') && Shots != null) { Names.Add(word); continue; }
+            if (i + 1 == words.Length) return $"{word}: what is missing after it, or it is unknown.";
             string value = words[++i];
             switch (word)
             {
-                case "--screen": options = options with { Screen = value }; break;
-                case "--editor" when EditorStage.Editors.Contains(value): options = options with { Editor = value }; break;
-                case "--shots": options = options with { Shots = value }; break;
-                case "--match" when MatchStage.Matches.Contains(value): options = options with { Match = value }; break;
-                case "--match": return options with { Problem = $"There is no match {value}, but these: {string.Join(", ", MatchStage.Matches.Order())}" };
-                case "--seed" when int.TryParse(value, out int seed): options = options with { Seed = seed }; break;
-                case "--automation" when ushort.TryParse(value, out ushort port): options = options with { Automation = port }; break;
-                case "--data": options = options with { Data = value }; break;
-                case "--server": options = options with { Server = value }; break;
-                case "--event" when Scenario.FindEvent(value) is { } name: options = options with { Event = name }; break;
-                case "--event": return options with { Problem = $"There is no event {value}, but these: {string.Join(", ", Scenario.Events)}" };
-                case "--week" when int.TryParse(value, out int week) && week >= 1 && week <= Scenario.Weeks: options = options with { Week = week }; break;
-                case "--week": return options with { Problem = $"There is no week {value}, but the weeks 1 to {Scenario.Weeks}." };
+                case "--screen": Screen = value; break;
+                case "--editor" when EditorStage.Editors.Contains(value): Editor = value; break;
+                case "--shots": Shots = value; break;
+                case "--match" when MatchStage.Matches.Contains(value): Match = value; break;
+                case "--match": return $"There is no match {value}, but these: {string.Join(", ", MatchStage.Matches.Order())}";
+                case "--seed" when int.TryParse(value, out int seed): Seed = seed; break;
+                case "--automation" when ushort.TryParse(value, out ushort port): Automation = port; break;
+                case "--data": Data = value; break;
+                case "--server": Server = value; break;
+                case "--event" when Scenario.FindEvent(value) is { } name: Event = name; break;
+                case "--event": return $"There is no event {value}, but these: {string.Join(", ", Scenario.Events)}";
+                case "--week" when int.TryParse(value, out int week) && week >= 1 && week <= Scenario.Weeks: Week = week; break;
+                case "--week": return $"There is no week {value}, but the weeks 1 to {Scenario.Weeks}.";
                 case "--player" when !char.IsDigit(value.FirstOrDefault()) && Enum.TryParse(value, ignoreCase: true, out PlayerKind kind)
                     && Enum.IsDefined(kind):
-                    options = options with { Player = kind };
+                    Player = kind;
                     break;
-                case "--channel" when SimulatedShop.Find(value) is { } shop: options = options with { Channel = shop.Name }; break;
+                case "--channel" when SimulatedShop.Find(value) is { } shop: Channel = shop.Name; break;
                 case "--channel":
-                    return options with { Problem = $"There is no shop {value}, but these: {string.Join(", ", SimulatedShop.All.Select(static shop => shop.Name))}" };
-                case "--fault" when options.Faults.Add(value): break;
-                case "--shape" when ReadShape(value) is { } shape: options = options with { Shape = shape }; break;
-                default: return options with { Problem = $"{word} {value} is not understood." };
+                    return $"There is no shop {value}, but these: {string.Join(", ", SimulatedShop.All.Select(static shop => shop.Name))}";
+                case "--fault" when Faults.Add(value): break;
+                case "--shape" when ReadShape(value) is { } shape: Shape = shape; break;
+                default: return $"{word} {value} is not understood.";
             }
         }
-        return options with { Names = names };
+        return null;
     }
 
     static float? ReadShape(string text)
