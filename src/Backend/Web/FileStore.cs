@@ -37,7 +37,7 @@ sealed partial class FileStore(string folder)
     {
         string name = context.Request.Path.Value![Path.Length..];
         if (name.Length != 24 || !name.All(char.IsAsciiHexDigitLower)) context.Response.StatusCode = StatusCodes.Status404NotFound;
-        else if (HttpMethods.IsGet(context.Request.Method)) await Send(context, name);
+        else if (HttpMethods.IsGet(context.Request.Method)) await Site.Send(context, System.IO.Path.Combine(folder, name));
         else if (!context.Request.Headers.Authorization.ToString().Split(SignSeparator)
             .Any(sign => CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(sign), Encoding.UTF8.GetBytes(Sign(name)))))
         {
@@ -55,13 +55,6 @@ sealed partial class FileStore(string folder)
     }
 
     string? FileAt(string path) => System.IO.Path.Combine(folder, System.IO.Path.GetFileName(path)) is var file && File.Exists(file) ? file : null;
-
-    async Task Send(HttpContext context, string name)
-    {
-        string path = System.IO.Path.Combine(folder, name);
-        if (File.Exists(path)) await context.Response.SendFileAsync(path);
-        else context.Response.StatusCode = StatusCodes.Status404NotFound;
-    }
 
     async Task Keep(string name, Stream data)
     {
