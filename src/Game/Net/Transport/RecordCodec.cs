@@ -111,11 +111,13 @@ sealed class RecordCodec
     }
 
     /// <summary>The fewest bytes that a value can take, so that a short body cannot ask for a long array.</summary>
-    static int LeastSize(Type type, FieldInfo field) =>
-        type.IsArray ? CountsInByte(field) ? 1 : 2
-        : type == typeof(string) ? FixedSize(field) ?? 1
-        : NumberSize(type, field) is > 0 and int size ? size
-        : MemberMap.Of(type).Fields.Sum(inner => LeastSize(inner.FieldType, inner));
+    static int LeastSize(Type type, FieldInfo field)
+    {
+        if (type.IsArray) return CountsInByte(field) ? 1 : 2;
+        if (type == typeof(string)) return FixedSize(field) ?? 1;
+        if (NumberSize(type, field) is > 0 and int size) return size;
+        return MemberMap.Of(type).Fields.Sum(inner => LeastSize(inner.FieldType, inner));
+    }
 
     static PackFloatAttribute? Packed(FieldInfo field) => field.GetCustomAttribute<PackFloatAttribute>();
     static int? FixedSize(FieldInfo field) => field.GetCustomAttribute<FixedSizeStringAttribute>()?.size;

@@ -47,11 +47,14 @@ sealed class SkinDraws : Service
         return new() { skinID = item, count = count };
     }
 
-    static IEnumerable<int> Skins(World world) =>
-        world.Calendar.Runs(nameof(HttpResponseSettings.upFrameTime)) ? SkinItems.OfFamily(SkinEvents.NewFamily)
-        : world.Calendar.Runs(nameof(HttpResponseSettings.downFrameTime)) ? SkinItems.OfFamily(SkinEvents.LeavingFamily)
-        : world.Calendar.Runs(nameof(HttpResponseSettings.skinEvolutionActivityTime)) ? SkinEvolutionActivityUpUI.ThemeSkins
-        : world.Calendar.Runs(Schedule.ResaleDraw) ? SkinResale.WinningSkins(world) : [];
+    static IEnumerable<int> Skins(World world)
+    {
+        Calendar calendar = world.Calendar;
+        if (calendar.Runs(nameof(HttpResponseSettings.upFrameTime))) return SkinItems.OfFamily(SkinEvents.NewFamily);
+        if (calendar.Runs(nameof(HttpResponseSettings.downFrameTime))) return SkinItems.OfFamily(SkinEvents.LeavingFamily);
+        if (calendar.Runs(nameof(HttpResponseSettings.skinEvolutionActivityTime))) return SkinEvolutionActivityUpUI.ThemeSkins;
+        return calendar.Runs(Schedule.ResaleDraw) ? SkinResale.WinningSkins(world) : [];
+    }
 
     /// <summary>The count is that of the pieces which a skin becomes that the player has already.</summary>
     (int Item, int Count) Draw()

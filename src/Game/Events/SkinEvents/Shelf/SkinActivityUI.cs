@@ -29,16 +29,17 @@ public partial class SkinActivityUI : EventHub, IExample
     /// <summary>What was done meanwhile may count for a ladder.</summary>
     public override void OnComeBackUI() => RefreshSkinActivity();
 
-    /// <summary>Selects what is most urgent.</summary>
+    /// <summary>Selects what is most urgent, which is asked last.</summary>
     public void GoToDownFrameJumpPage()
     {
         bool isNew = SkinActivity?.downFrameInfo is { isNewluckyToyGift: true } && HasTab((int)Tab.Gift);
         m_NewluckyToyGiftAnimation.SetActive(isNew);
-        JumpPage((int)(isNew ? Tab.Gift
-            : (HasDownFrameDraw6YSkinActivityAwards() || HasDownFrameDraw6YSkinActivityCanBuy()) && HasTab((int)Tab.Draw) ? Tab.Draw
-            : HasDownFrameLuckyToyGift() && HasTab((int)Tab.Gift) ? Tab.Gift
-            : HasDownFramePieceRestoreAwards() && HasTab((int)Tab.PieceRestore) ? Tab.PieceRestore
-            : Tab.DownFrame));
+        Tab wanted = Tab.DownFrame;
+        if (HasDownFramePieceRestoreAwards() && HasTab((int)Tab.PieceRestore)) wanted = Tab.PieceRestore;
+        if (HasDownFrameLuckyToyGift() && HasTab((int)Tab.Gift)) wanted = Tab.Gift;
+        if ((HasDownFrameDraw6YSkinActivityAwards() || HasDownFrameDraw6YSkinActivityCanBuy()) && HasTab((int)Tab.Draw)) wanted = Tab.Draw;
+        if (isNew) wanted = Tab.Gift;
+        JumpPage((int)wanted);
     }
 
     void Begin()
