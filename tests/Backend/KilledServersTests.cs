@@ -40,6 +40,8 @@ public class KilledServersTests : GameTest
         static int Count(Account player, string run, string what) => player.events.GetValueOrDefault(run)?.Count(what) ?? 0;
     }
 
+    /// <summary>The same deeds at each run. Where among them a kill falls is up to the machine.</summary>
+    readonly Random m_Random = new(1);
     readonly HttpClient m_Client = new();
     readonly HttpResponseLogin[] m_Players = new HttpResponseLogin[s_Names.Length];
     readonly Queue<(string Path, Books Brings)> m_Bills = [];
@@ -58,7 +60,7 @@ public class KilledServersTests : GameTest
             using (m_Servers = new ServerProcess(Files.Data))
             {
                 LogIn();
-                using Timer end = new(_ => m_Servers.Kill(), null, Random.Shared.Next(5, 250), Timeout.Infinite);
+                using Timer end = new(_ => m_Servers.Kill(), null, m_Random.Next(5, 250), Timeout.Infinite);
                 try
                 {
                     while (true)
@@ -97,14 +99,14 @@ public class KilledServersTests : GameTest
 
     Problem m_Problem;
 
-    /// <summary>Does something at random, and answers whether it was done.</summary>
+    /// <summary>Does something, and answers whether it was done.</summary>
     /// <param name="change">What that changes, or would have.</param>
     bool Act(out Books change)
     {
-        int me = Random.Shared.Next(2);
+        int me = m_Random.Next(2);
         uint other = m_Players[1 - me].roleID;
         m_Problem = 0;
-        switch (Random.Shared.Next(9))
+        switch (m_Random.Next(9))
         {
             // A player has no more than twenty orders open.
             case 0 or 1 when m_Bills.Count < c_MostBills:
