@@ -7,7 +7,7 @@ public static partial class Pointers
 {
     const float c_HoldSeconds = .5f;
 
-    /// <summary>The finger that plays a key.</summary>
+    /// <summary>The finger that plays a key. It points at nothing: where the mouse rests, it still does afterwards.</summary>
     const int c_KeyFinger = int.MaxValue;
 
     static readonly List<PointerEvent> s_Pointers = [new(-1), new(-2), new(-3)];
@@ -80,7 +80,7 @@ public static partial class Pointers
         // Two buttons of a mouse need no look of their own while nobody presses them.
         if (pointer.Id < -1 && !down && !pointer.Down) return;
         pointer.Over = counts ? Find(at) : null;
-        if (pointer.Id >= -1) Hover(pointer, pointer.Over);
+        if (pointer.Id is >= -1 and not c_KeyFinger) Hover(pointer, pointer.Over);
         if (down && !pointer.Down) Press(pointer);
         else if (!down && pointer.Down) Release(pointer);
         // A pointer whose release is held back goes its way without what it pressed.
