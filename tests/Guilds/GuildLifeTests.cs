@@ -62,6 +62,7 @@ public class GuildLifeTests : GuildTest
         EnterLobby();
         TurnClockTo(Calendar.Week.endDate + 60);
         Settle();
+        Ask(new HttpRequestUnionChatLiveness());
         Compare(0);
         Date = Clock.Utc().AddHours(20);
         Settle();

@@ -125,6 +125,8 @@ sealed class GuildHall(World world)
     public void AddLiveness(Account member, int amount)
     {
         if (Find(member.info.curUnionID) is not { } guild) return;
+        // The days before come first: on a Monday they belong to another week.
+        Live(guild);
         member.guildLiveness += amount;
         member.Run(nameof(Guild)).Add(nameof(Guild.liveness), amount);
         int grade = guild.grade;

@@ -1,3 +1,4 @@
+using Game;
 using GameMessages;
 using static Game.GuideType;
 
@@ -18,6 +19,10 @@ sealed class Storage : Service
         new() { values = Array.ConvertAll(request.fields ?? [], field => Me.storage.GetValueOrDefault(field, "")) };
 
     /// <summary>Nothing in the lobby is pointed out to a seasoned player.</summary>
-    public override void AddSampleData() => Me.MarkGuides([LuckyToySkin_End, MainTask_Lobby_Open, LuckyToyPendant_End, GloryRoad_Ornament_End, Lobby_PToken,
-        .. Enum.GetValues<Game.GuideType>().Where(static step => step is >= Homeland2_Open and <= Homeland2_AssartConfirm)]);
+    public override void AddSampleData()
+    {
+        Me.MarkGuides([LuckyToySkin_End, MainTask_Lobby_Open, LuckyToyPendant_End, GloryRoad_Ornament_End, Lobby_PToken,
+            .. Enum.GetValues<GuideType>().Where(static step => step is >= Homeland2_Open and <= Homeland2_AssartConfirm)]);
+        Me.storage[LocalResources.GuideTable.Get(BoxUI.FirstChestGuide).FlagName] = "1";
+    }
 }
