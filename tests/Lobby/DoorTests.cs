@@ -82,6 +82,10 @@ public class DoorTests : LobbyTest
 
         PressEscape();
         Assert.True(cancelled && OnTop<MoreGameMode>() != null);
+        CommonRewardPopupUI.Show(null, [new ItemInfo { itemID = 1, itemCount = 50 }], null);
+        Wait(1);
+        PressEscape();
+        Assert.True(OnTop<MoreGameMode>() != null && Application.FullScreen);
         PressEscape();
         Assert.True(Lobby.InHome && StartGameUI.Inst!.m_Objects.Active);
         PressEscape();

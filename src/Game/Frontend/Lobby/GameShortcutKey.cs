@@ -7,7 +7,7 @@ public class GameShortcutKey : Component
 
     /// <summary>Something is open that the key closes before it does anything else.</summary>
     public static bool HasSomethingToClose =>
-        UILobby.Current is { } lobby && (lobby.CurrentPopup() != null ? lobby.CanDismissPopup
+        UILobby.Current is { } lobby && (lobby.CurrentPopup() is { } popup ? lobby.CanDismissPopup || popup.Owner.GetBelow<BackKeyButton>() is { CanPress: true }
             : lobby.CurrentPage() != null || OpenMenu != null || OpenModes != null);
 
     static LobbyMenu? OpenMenu => LobbyHomeManager.Inst?.Menu?.Get<LobbyMenu>() is { IsUnfolded: true } menu ? menu : null;
