@@ -14,9 +14,13 @@ public class SkinPreview : Component
     public Camera m_Camera;
     public SlitherPreview m_SlitherPreviewPrefab;
 
+    /// <summary>A picture less wide than this share of its height shows the snake smaller, on the same ground, so that its tail is not cut off.</summary>
+    const float c_Narrowest = 0.92f;
+
     static int s_Places;
 
     SceneObject? m_Place;
+    float m_HalfHeight;
 
     public SlitherPreview? SlitherPreview { get; private set; }
 
@@ -26,7 +30,8 @@ public class SkinPreview : Component
         if (rt == null) return;
         Dress(skinID, animatingTime, hangWidgetID, decorationID, tailpipeID, wingsID, bodyID);
         m_Camera.Target = rt;
-        m_Camera.Owner.LocalPosition = m_Camera.Owner.LocalPosition with { Y = offset.Y };
+        m_Camera.HalfHeight = m_HalfHeight * MathF.Max(1, c_Narrowest * rt.Height / rt.Width);
+        m_Camera.Owner.LocalPosition = m_Camera.Owner.LocalPosition with { Y = offset.Y + m_Camera.HalfHeight - m_HalfHeight };
         m_Camera.Draw();
     }
 
@@ -60,6 +65,7 @@ public class SkinPreview : Component
         if (SlitherPreview.Alive()) return SlitherPreview;
         m_Place = new SceneObject(Owner.Name + " place", Scenes.Active.Root) { Position = new Vector3(-c_Apart * ++s_Places, 0, 0) };
         m_Camera.Owner.SetParent(m_Place, keepWorldPlacement: false);
+        m_HalfHeight = m_Camera.HalfHeight;
         // It draws only when it is told to.
         (m_Camera.Enabled, m_Camera.Background) = (false, Color.Clear);
         m_Camera.Layers = ~(1 << c_HiddenLayer);
