@@ -44,16 +44,31 @@ public sealed class BackendServer : IDisposable
     /// Returns at once, with an address that can be used at once: what asks before the server is up waits in the socket's queue.
     /// The world is read when its first message comes, after the tables. A <paramref name="showcase"/> is a world of its own, of
     /// seasoned players; it begins anew each time. Without a <paramref name="scenario"/> other players are new, and the calendar shows today.
+    /// The <paramref name="port"/> is taken if it is free.
     /// </summary>
-    public static BackendServer Start(string dataFolder, Faults? faults = null, bool showcase = false, Scenario? scenario = null)
+    public static BackendServer Start(string dataFolder, Faults? faults = null, bool showcase = false, Scenario? scenario = null, int port = 0)
     {
-        Socket socket = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
-        socket.Bind(new IPEndPoint(IPAddress.Loopback, 0));
-        socket.Listen();
+        Socket socket = Listen(port);
         string folder = Path.Combine(dataFolder, showcase ? "showcase" : "servers");
         if (showcase && Directory.Exists(folder)) Directory.Delete(folder, recursive: true);
         bool expectsSave = !showcase && Engine.Saves.Exists(Path.Combine(dataFolder, Game.VirtualUniqueDeviceID.FileName));
         return new BackendServer(socket, folder, faults ?? new Faults(), scenario ?? (showcase ? new Scenario() : Scenario.NewPlayer), expectsSave);
+    }
+
+    static Socket Listen(int port)
+    {
+        Socket socket = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
+        try
+        {
+            socket.Bind(new IPEndPoint(IPAddress.Loopback, port));
+            socket.Listen();
+            return socket;
+        }
+        catch (Exception error) when (port != 0 && error is SocketException or ArgumentOutOfRangeException)
+        {
+            socket.Dispose();
+            return Listen(0);
+        }
     }
 
     /// <summary>

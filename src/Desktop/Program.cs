@@ -33,10 +33,16 @@ catch (Exception error) when (error is IOException or UnauthorizedAccessExceptio
 }
 if (options.IsStage) Files.KeepApart();
 BackendServer.StepWithFrames = options.Shots != null;
+// At the same address as last time, so that a friend's game finds the way back to one that was started again.
+const string Port = "ServerPort";
 using BackendServer? servers = options.Server == null
-    ? BackendServer.Start(Files.Home, options.Faults, options.IsShowcase, options.Scenario) : null;
+    ? BackendServer.Start(Files.Home, options.Faults, options.IsShowcase, options.Scenario, options.IsShowcase ? 0 : Store.Get(Port, 0)) : null;
 GameServer.Address = options.Server ?? servers!.Address;
-if (servers != null && !options.IsShowcase) Console.WriteLine($"To play together, start another game with: --data DIR --server {servers.Address}");
+if (servers != null && !options.IsShowcase)
+{
+    Store.Set(Port, new Uri(servers.Address).Port);
+    Console.WriteLine($"To play together, start another game with: --data DIR --server {servers.Address}");
+}
 if (servers != null) ScreenStage.TurnCalendar = servers.TurnTo;
 
 AppDomain.CurrentDomain.UnhandledException += static (_, crash) => CrashReportLogger.RecordCrash(crash.ExceptionObject);

@@ -56,6 +56,18 @@ public partial class BackendTests : GameTest
     }
 
     [Fact]
+    public void Servers_come_back_at_their_address_unless_somebody_has_it()
+    {
+        string address = m_Server.Address;
+        int port = new Uri(address).Port;
+        using (BackendServer second = BackendServer.Start(Files.Place("second"), port: port)) Assert.NotEqual(address, second.Address);
+        m_Server.Dispose();
+        m_Server = BackendServer.Start(Files.Data, port: port);
+        Assert.Equal(address, m_Server.Address);
+        LogIn();
+    }
+
+    [Fact]
     public void A_match_is_held_against_the_season_and_the_best_ever()
     {
         int matches = 0;

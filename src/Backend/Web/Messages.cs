@@ -12,12 +12,15 @@ sealed class Messages(World world, Faults faults)
 {
     const int c_MostInBatch = 32;
     const int c_LongestText = 8192;
+    const int c_TableDelay = 50;
 
     public async Task Answer(HttpContext context)
     {
         if (!context.Request.HasFormContentType) { context.Response.StatusCode = (int)HttpStatusCode.UnsupportedMediaType; return; }
         IFormCollection form = await context.Request.ReadFormAsync();
         _ = ushort.TryParse(form["msg_id"], out ushort id);
+        // A friend's game may ask while this one is still starting, and the world is made of the tables.
+        while (!GameSettings.HasTables) await Task.Delay(c_TableDelay);
         Exchange exchange = new(faults);
         string answer = Answer(id, form["msg"].ToString(), exchange);
 

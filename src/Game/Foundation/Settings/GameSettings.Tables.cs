@@ -8,6 +8,9 @@ public partial class GameSettings
     public DynamicTextAsset m_LocalizationTable = new("texts/Localization.csv");
     public DynamicTextAsset m_Aniversary4Config = new("texts/Aniversary4Config.json");
 
+    /// <summary>All tables have been loaded once.</summary>
+    public static bool HasTables { get; private set; }
+
     /// <summary>Loads the texts. A text that a newer table lacks stays as it was.</summary>
     public void ReLoadLocalization()
     {
@@ -25,6 +28,7 @@ public partial class GameSettings
         for (int i = LocalResources.HangWidgetTable.Count - 1; i >= 0; i--)
             if (!LocalResources.HangWidgetTable[i].JudgePlatform) LocalResources.HangWidgetTable.DeleteItem(LocalResources.HangWidgetTable[i]);
         foreach (DirectStoreInfo offer in LocalResources.DirectStoreTable) offer.GlobalLimit = offer.GlobalLimitPhone;
+        HasTables = true;
     }
 
     /// <summary>One table, for who needs it before the others.</summary>
