@@ -7,7 +7,7 @@ namespace Tests;
 
 public class PushTests : PlayingTest
 {
-    const int c_WhereFrom = 30628;
+    const int c_WhereFrom = 30628, c_DeadPort = 1;
 
     [Fact]
     public void News_reaches_the_lobby_while_it_is_open()
@@ -41,7 +41,11 @@ public class PushTests : PlayingTest
             GameMsgUdpService.Inst.StartService();
             Wait(.2);
             Push(GameMsgUdpService.GuildRoomMembers);
-            Assert.Equal([GameMsgUdpService.RedPoint, GameMsgUdpService.SettingsChanged, GameMsgUdpService.GuildRoomMembers], heard);
+
+            GameMsgUdpServiceNetManager.Inst!.Connect("127.0.0.1", c_DeadPort);
+            Wait(25);
+            Push(GameMsgUdpService.GuildChanged);
+            Assert.Equal([GameMsgUdpService.RedPoint, GameMsgUdpService.SettingsChanged, GameMsgUdpService.GuildRoomMembers, GameMsgUdpService.GuildChanged], heard);
         }
         finally { GameMsgUdpService.OnEventCallback -= Hear; }
     }

@@ -40,8 +40,6 @@ sealed class Logins : Service
         account.ReceiveFirstLooks();
         account.info.publicInfo.vipInfo = Memberships.Of(account);
         World.MatchServer.LoseClient(account.roleID);
-        // The servers may have ended in the middle of a match.
-        if (World.MatchServer.MatchOf(account.roleID) == null) JackpotPurse.SettleInterrupted(account);
         return answer;
     }
 }

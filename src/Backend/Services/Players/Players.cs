@@ -9,8 +9,13 @@ sealed class Players : Service
     public HttpResponsePlayerInfo Info(HttpRequestPlayerInfo request)
     {
         uint roleID = request.requestRoleID;
-        // Whoever stays past midnight has come on the new day as well.
-        if (roleID == Me.roleID) Me.EnterDay();
+        if (roleID == Me.roleID)
+        {
+            // Whoever stays past midnight has come on the new day as well.
+            Me.EnterDay();
+            // The servers may have ended in the middle of a match, and this player's game may have gone on without a new login.
+            if (!World.MatchServer.Matches.Any(match => !match.IsOver && match.SeatOf(roleID) != null)) JackpotPurse.SettleInterrupted(Me);
+        }
         World.Account(roleID)?.Refresh(World);
         HttpResponsePlayerInfo info = Honours.Complete(World, roleID, World.Bouquets.Counted(roleID));
         if (roleID == Me.roleID)

@@ -85,6 +85,14 @@ public class GameMsgUdpService : GameMsgUdpServiceNetBehaviour
     void UpdateHeartBeat()
     {
         if (!m_Connected || LocalPlayerDatabase.LoginInfo is not { } login) return;
+        // Nobody listens there any more: the servers were started again, elsewhere.
+        if (GameMsgUdpServiceNetManager.Inst?.UdpClient is { LastReconnectPassingMS: >= 0 })
+        {
+            StopService();
+            m_Server = null;
+            StartService();
+            return;
+        }
         m_CmdHeartBeat.roleID = login.roleID;
         GameMsgUdpServiceNetManager.Inst?.Send(m_CmdHeartBeat);
     }
