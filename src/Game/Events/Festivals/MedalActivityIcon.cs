@@ -18,9 +18,7 @@ public class MedalActivityIcon : ActivityBaseButton
     protected override void OnStart()
     {
         Hide();
-        OnMedalActivityInfoChange += RefreshUI;
+        new UIScope(this).Listen(ref OnMedalActivityInfoChange, RefreshUI);
         RefreshUI();
     }
-
-    protected override void OnDestroyed() => OnMedalActivityInfoChange -= RefreshUI;
 }

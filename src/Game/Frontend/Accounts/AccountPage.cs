@@ -36,14 +36,9 @@ public abstract class AccountPage : PhoneForm
     protected override void OnStart()
     {
         UpdateBoundContent();
-        OnHistoryAccountsChanged += UpdateContent;
-        OnPlayerInfoChanged += UpdateBoundContent;
-    }
-
-    protected override void OnDestroyed()
-    {
-        OnHistoryAccountsChanged -= UpdateContent;
-        OnPlayerInfoChanged -= UpdateBoundContent;
+        UIScope life = new(this);
+        life.Listen(ref OnHistoryAccountsChanged, UpdateContent);
+        life.Listen(ref OnPlayerInfoChanged, UpdateBoundContent);
     }
 
     public override void OnEnterUI(int param) => UpdateContent();

@@ -73,30 +73,20 @@ public partial class GameLobbyUI : GameNetBehaviour
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
-        Unsubscribe();
         GameMsgUdpService.Inst?.StopService();
     }
 
     void Subscribe()
     {
-        LocalPlayerDatabase.OnPlayerInfoChanged += OnPlayerInfoChanged;
-        LocalPlayerDatabase.OnLoginInfoChanged += OnLoginInfoChanged;
-        OnRandomStoreUpdated += CheckRandomStore;
-        GameSettings.Inst.OnMusicChanged.Add(UpdateSettings);
-        ModuleStatusTip.OnModuleStatusRefreshed += OnSkinTimeOut;
-        ModuleStatusTip.OnModuleStatusRefreshed += OnNewPlayerLogin;
-        ModuleStatusTip.OnModuleStatusRefreshed += TryPopupForceNotice;
-        UILobby.OnUIExited.Add(TryPopupForceNotice);
-    }
-
-    void Unsubscribe()
-    {
-        LocalPlayerDatabase.OnPlayerInfoChanged -= OnPlayerInfoChanged;
-        LocalPlayerDatabase.OnLoginInfoChanged -= OnLoginInfoChanged;
-        OnRandomStoreUpdated -= CheckRandomStore;
-        ModuleStatusTip.OnModuleStatusRefreshed -= OnSkinTimeOut;
-        ModuleStatusTip.OnModuleStatusRefreshed -= OnNewPlayerLogin;
-        ModuleStatusTip.OnModuleStatusRefreshed -= TryPopupForceNotice;
+        UIScope life = new(this);
+        life.Listen(ref LocalPlayerDatabase.OnPlayerInfoChanged, OnPlayerInfoChanged);
+        life.Listen(ref LocalPlayerDatabase.OnLoginInfoChanged, OnLoginInfoChanged);
+        life.Listen(ref OnRandomStoreUpdated, CheckRandomStore);
+        life.Listen(GameSettings.Inst.OnMusicChanged, UpdateSettings);
+        life.Listen(ref ModuleStatusTip.OnModuleStatusRefreshed, OnSkinTimeOut);
+        life.Listen(ref ModuleStatusTip.OnModuleStatusRefreshed, OnNewPlayerLogin);
+        life.Listen(ref ModuleStatusTip.OnModuleStatusRefreshed, TryPopupForceNotice);
+        life.Listen(UILobby.OnUIExited, TryPopupForceNotice);
     }
 
     /// <summary>Once in a run of the game.</summary>

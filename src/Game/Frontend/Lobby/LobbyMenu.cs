@@ -76,11 +76,9 @@ public class LobbyMenu : Component, IExample
 
     protected override void OnEnabled()
     {
-        ModuleStatusTip.OnModuleStatusRefreshed += Arrange;
+        this.WhileShown().Listen(ref ModuleStatusTip.OnModuleStatusRefreshed, Arrange);
         Arrange();
     }
-
-    protected override void OnDisabled() => ModuleStatusTip.OnModuleStatusRefreshed -= Arrange;
 
     void Arrange()
     {

@@ -37,19 +37,12 @@ public partial class LobbySkinPanel : UIEventListener
 
     protected override void OnStart()
     {
-        OnPlayerInfoChanged += MarkDirty;
-        OnPlayerInfoChanged += RefreshRedPoint;
-        OnNewSkinAndDressInfoChanged += RefreshRedPoint;
-        ModuleStatusTip.OnModuleStatusRefreshed += RefreshRedPoint;
+        UIScope life = new(this);
+        life.Listen(ref OnPlayerInfoChanged, MarkDirty);
+        life.Listen(ref OnPlayerInfoChanged, RefreshRedPoint);
+        life.Listen(ref OnNewSkinAndDressInfoChanged, RefreshRedPoint);
+        life.Listen(ref ModuleStatusTip.OnModuleStatusRefreshed, RefreshRedPoint);
         MarkDirty();
-    }
-
-    protected override void OnDestroyed()
-    {
-        OnPlayerInfoChanged -= MarkDirty;
-        OnPlayerInfoChanged -= RefreshRedPoint;
-        OnNewSkinAndDressInfoChanged -= RefreshRedPoint;
-        ModuleStatusTip.OnModuleStatusRefreshed -= RefreshRedPoint;
     }
 
     protected override void OnLateFrame()

@@ -63,18 +63,14 @@ public class StartGameUI : Component
     {
         s_Inst = this;
         UILobby.OnNotifyGoHomeForceToLobby.Add(OnGoHome);
-        LocalPlayerDatabase.OnMedalActivityInfoChange += RefreshStartBtnUI;
+        new UIScope(this).Listen(ref LocalPlayerDatabase.OnMedalActivityInfoChange, RefreshStartBtnUI);
         m_AccountButton?.SetActive(true);
         RefreshStartBtnUI();
     }
 
     protected override void OnEnabled() => ShowToNewPlayer();
 
-    protected override void OnDestroyed()
-    {
-        LocalPlayerDatabase.OnMedalActivityInfoChange -= RefreshStartBtnUI;
-        (OnStartGameUIShow, OnStartGameUIHide) = (null, null);
-    }
+    protected override void OnDestroyed() => (OnStartGameUIShow, OnStartGameUIHide) = (null, null);
 
     void OnGoHome(bool forceToLobby)
     {

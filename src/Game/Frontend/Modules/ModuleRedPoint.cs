@@ -13,11 +13,9 @@ public class ModuleRedPoint : Component
 
     protected override void OnEnabled()
     {
-        ModuleStatusTip.OnModuleStatusRefreshed += Refresh;
+        this.WhileShown().Listen(ref ModuleStatusTip.OnModuleStatusRefreshed, Refresh);
         Refresh();
     }
-
-    protected override void OnDisabled() => ModuleStatusTip.OnModuleStatusRefreshed -= Refresh;
 
     void Refresh() => m_RedPoint.SetActive(ResourcePrefabsManager.IsBuilt(m_Opens)
         && m_Modules.Exists(static module => ModuleStatusTip.Inst?.GetRedPoint(module, 0) == true));

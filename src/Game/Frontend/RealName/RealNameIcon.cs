@@ -18,18 +18,13 @@ public class RealNameIcon : ActivityBaseButton
 
     protected override void OnStart()
     {
-        OnRealNameAwardInfoRefreshed += RefreshUI;
-        OnRigorousRealNameInfoRefreshed += RefreshUI;
+        UIScope life = new(this);
+        life.Listen(ref OnRealNameAwardInfoRefreshed, RefreshUI);
+        life.Listen(ref OnRigorousRealNameInfoRefreshed, RefreshUI);
         Hide();
         if (IsStrict && RigorousRealNameInfo == null) RefreshRigorousRealNameInfo();
         else if (!IsStrict && RealNameAward == null && Settings is { isHideNameRegisterIcon: false }) RefreshRealNameAwardInfos();
         else RefreshUI();
-    }
-
-    protected override void OnDestroyed()
-    {
-        OnRealNameAwardInfoRefreshed -= RefreshUI;
-        OnRigorousRealNameInfoRefreshed -= RefreshUI;
     }
 
     void RefreshUI()

@@ -30,11 +30,9 @@ public class MoneyItem : Component
 
     protected override void OnEnabled()
     {
-        LocalPlayerDatabase.OnPlayerInfoChanged += OnPlayerInfoChanged;
+        this.WhileShown().Listen(ref LocalPlayerDatabase.OnPlayerInfoChanged, OnPlayerInfoChanged);
         OnPlayerInfoChanged();
     }
-
-    protected override void OnDisabled() => LocalPlayerDatabase.OnPlayerInfoChanged -= OnPlayerInfoChanged;
 
     public void OnPlayerInfoChanged()
     {

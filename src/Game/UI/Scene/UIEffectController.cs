@@ -84,12 +84,10 @@ public class UIEffectController : Component
         if (m_ControlToolkitTouchable) Owner.GetAllBelow(inactiveToo: true, m_ToolkitTouchControllerList);
         UILobby.OnUIEntered.Add(CheckPSList);
         UILobby.OnUIExited.Add(CheckPSList);
-        StartGameUI.OnStartGameUIShow += OnDestoryObjects;
+        new UIScope(this).Listen(ref StartGameUI.OnStartGameUIShow, OnDestoryObjects);
         if (m_NeedCheckPaymentChanged) PaymentUtility.OnPaymentNoticeChanged.Add(OnPaymentNoticeChanged);
         CheckPSList();
     }
-
-    protected override void OnDestroyed() => StartGameUI.OnStartGameUIShow -= OnDestoryObjects;
 
     bool IsCovered(UILobby lobby)
     {

@@ -35,7 +35,7 @@ public class UIPageToolkit : UIPage, IToolkitTouchContrllor
     {
         base.OnCreated();
         UILobby.OnShowWaitCallBack.Add(OnWatingChange);
-        LocalPlayerDatabase.OnGiftEffPanelChange += OnShowGiftChange;
+        new UIScope(this).Listen(ref LocalPlayerDatabase.OnGiftEffPanelChange, OnShowGiftChange);
         LoadedPackageNames[PackageName] = LoadedPackageNames.GetValueOrDefault(PackageName) + 1;
         View = new DynamicPrefab(ComponentName).gameObject?.Copy(m_UIPanel.Owner);
     }
@@ -43,7 +43,6 @@ public class UIPageToolkit : UIPage, IToolkitTouchContrllor
     protected override void OnDestroyed()
     {
         UILobby.OnShowWaitCallBack.Remove(OnWatingChange);
-        LocalPlayerDatabase.OnGiftEffPanelChange -= OnShowGiftChange;
         if (LoadedPackageNames.ContainsKey(PackageName) && --LoadedPackageNames[PackageName] < 1) ToolkitPackageManager.RemovePackage(this);
     }
 

@@ -77,15 +77,10 @@ public class LuckyToyButton : Component
             m_ProbabilityText.Value = StringUtility.Format(Localization.LuckyToyProbability, PendantEventRuns
                 ? LocalDataCenter.LuckyToyPendantDrawDownProbability
                 : IsDuringActivity(settings.upFrameTime) ? LocalDataCenter.LuckyToySkinDrawUpProbability : LocalDataCenter.LuckyToySkinDrawDownProbability);
-        ModuleStatusTip.OnModuleStatusRefreshed += UpdateStatus;
-        OnLuckyToyInfoChanged += OnLockyToyInfoChanged;
+        UIScope life = new(this);
+        life.Listen(ref ModuleStatusTip.OnModuleStatusRefreshed, UpdateStatus);
+        life.Listen(ref OnLuckyToyInfoChanged, OnLockyToyInfoChanged);
         UpdateStatus();
         TryTriggerPlay();
-    }
-
-    protected override void OnDestroyed()
-    {
-        ModuleStatusTip.OnModuleStatusRefreshed -= UpdateStatus;
-        OnLuckyToyInfoChanged -= OnLockyToyInfoChanged;
     }
 }

@@ -11,11 +11,9 @@ public class BackFlowActivityIcon : Component
 
     protected override void OnCreated()
     {
-        ModuleStatusTip.OnModuleStatusRefreshed += RefreshUI;
+        new UIScope(this).Listen(ref ModuleStatusTip.OnModuleStatusRefreshed, RefreshUI);
         RefreshUI();
     }
-
-    protected override void OnDestroyed() => ModuleStatusTip.OnModuleStatusRefreshed -= RefreshUI;
 
     void RefreshUI()
     {

@@ -45,13 +45,8 @@ public class ActivityLobbyButton : Component
     protected override void OnStart()
     {
         UpdateStatus();
-        ModuleStatusTip.OnModuleStatusRefreshed += UpdateStatus;
-        LocalPlayerDatabase.OnPlayerDiamondChanged += LocalPlayerDatabase.TryRefreshDiamondShootRedPoint;
-    }
-
-    protected override void OnDestroyed()
-    {
-        ModuleStatusTip.OnModuleStatusRefreshed -= UpdateStatus;
-        LocalPlayerDatabase.OnPlayerDiamondChanged -= LocalPlayerDatabase.TryRefreshDiamondShootRedPoint;
+        UIScope life = new(this);
+        life.Listen(ref ModuleStatusTip.OnModuleStatusRefreshed, UpdateStatus);
+        life.Listen(ref LocalPlayerDatabase.OnPlayerDiamondChanged, LocalPlayerDatabase.TryRefreshDiamondShootRedPoint);
     }
 }

@@ -11,11 +11,9 @@ public class ChangeAccountNameTips : Component
 
     protected override void OnStart()
     {
-        ModuleStatusTip.OnModuleStatusRefreshed += Check;
+        new UIScope(this).Listen(ref ModuleStatusTip.OnModuleStatusRefreshed, Check);
         m_ChangeAccountNameTips.Parent?.Get<Button>()?.Clicked.Add(OnPressed);
     }
-
-    protected override void OnDestroyed() => ModuleStatusTip.OnModuleStatusRefreshed -= Check;
 
     void Check()
     {

@@ -37,19 +37,14 @@ public partial class LobbyHomeManager : Component, IExample
         };
     }
 
-    protected override void OnDestroyed()
-    {
-        StartGameUI.OnStartGameUIShow -= OnStartGameUIShow;
-        StartGameUI.OnStartGameUIHide -= OnStartGameUIHide;
-    }
-
     void OnStartPanelLoaded(SceneObject made)
     {
         mLobbyUI.m_StartPanel = made.Get<UIStateItem>()!.By<StartPanel>();
         mLobbyUI.m_GameStartButtonsCtrl = made.GetBelow<GameStartButtonsContrllor>(inactiveToo: true);
         SetGuideState();
-        StartGameUI.OnStartGameUIShow += OnStartGameUIShow;
-        StartGameUI.OnStartGameUIHide += OnStartGameUIHide;
+        UIScope life = new(this);
+        life.Listen(ref StartGameUI.OnStartGameUIShow, () => MakeRoom(true));
+        life.Listen(ref StartGameUI.OnStartGameUIHide, () => MakeRoom(false));
     }
 
     void OnButtonLoaded(out SceneObject? button, SceneObject made)
@@ -57,9 +52,6 @@ public partial class LobbyHomeManager : Component, IExample
         button = made;
         if (needButtomRefresh) OnPlayerInfoChanged();
     }
-
-    void OnStartGameUIShow() => MakeRoom(true);
-    void OnStartGameUIHide() => MakeRoom(false);
 
     /// <summary>For the page of play modes.</summary>
     void MakeRoom(bool room)

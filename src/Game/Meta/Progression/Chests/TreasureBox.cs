@@ -98,10 +98,8 @@ public class TreasureBox : Component
     {
         s_Inst = this;
         if (BoxListInfo == null || BoxID > 0) RefreshBoxInfo();
-        OnLoginInfoChanged += RefreshBoxInfo;
+        new UIScope(this).Listen(ref OnLoginInfoChanged, RefreshBoxInfo);
     }
-
-    protected override void OnDestroyed() => OnLoginInfoChanged -= RefreshBoxInfo;
 
     protected override void OnEnabled()
     {

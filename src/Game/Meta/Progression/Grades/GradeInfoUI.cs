@@ -97,7 +97,7 @@ public class GradeInfoUI : UIEventListener
         m_ElementWidth = m_Viewport.Size.X / m_ItemCountInView;
         OnGradeChanged();
         this.After(.1f, ScrollToMyGrade);
-        OnPlayerInfoChanged += OnGradeChanged;
+        new UIScope(this).Listen(ref OnPlayerInfoChanged, OnGradeChanged);
     }
 
     protected override void OnEnabled()
@@ -112,6 +112,4 @@ public class GradeInfoUI : UIEventListener
         m_SeasonNameTxt?.Value = StringUtility.Format(Localization.SeasonNameFormat, $"{now.Year}{Localization.Year}{now.Month}{Localization.Month}");
         SetSummaryLeftDays(UtcTimeStamp.GetLeftDays(Settings?.gradeSeasonTime?.endDate ?? 0));
     }
-
-    protected override void OnDestroyed() => OnPlayerInfoChanged -= OnGradeChanged;
 }

@@ -22,9 +22,7 @@ public class Login7DayAwardEntrance : ActivityBaseButton, IMenuEntry
     // It listens while it is hidden too.
     protected override void OnCreated()
     {
-        ModuleStatusTip.OnModuleStatusRefreshed += RefreshUI;
+        new UIScope(this).Listen(ref ModuleStatusTip.OnModuleStatusRefreshed, RefreshUI);
         RefreshUI();
     }
-
-    protected override void OnDestroyed() => ModuleStatusTip.OnModuleStatusRefreshed -= RefreshUI;
 }

@@ -22,9 +22,7 @@ public class LoginAwardIcon : Component, IMenuEntry
     // It listens while it is hidden too.
     protected override void OnCreated()
     {
-        ModuleStatusTip.OnModuleStatusRefreshed += UpdateStatus;
+        new UIScope(this).Listen(ref ModuleStatusTip.OnModuleStatusRefreshed, UpdateStatus);
         UpdateStatus();
     }
-
-    protected override void OnDestroyed() => ModuleStatusTip.OnModuleStatusRefreshed -= UpdateStatus;
 }

@@ -12,14 +12,9 @@ public class GradeRewardButton : Component
 
     protected override void OnCreated()
     {
-        OnGloryRoadInfoChanged += UpdateStatus;
-        OnGradeActivityInfoChanged += UpdateStatus;
-    }
-
-    protected override void OnDestroyed()
-    {
-        OnGloryRoadInfoChanged -= UpdateStatus;
-        OnGradeActivityInfoChanged -= UpdateStatus;
+        UIScope life = new(this);
+        life.Listen(ref OnGloryRoadInfoChanged, UpdateStatus);
+        life.Listen(ref OnGradeActivityInfoChanged, UpdateStatus);
     }
 
     protected override void OnEnabled()

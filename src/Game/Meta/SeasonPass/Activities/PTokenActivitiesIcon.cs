@@ -10,17 +10,11 @@ public class PTokenActivitiesIcon : ActivityBaseButton
     // It listens while it is hidden too.
     protected override void OnStart()
     {
-        OnPTokenExpChangedNew += RefreshRedPointUI;
-        OnMedalActivityInfoChange += RefreshRedPointUI;
-        ModuleStatusTip.OnModuleStatusRefreshed += RefreshRedPointUI;
+        UIScope life = new(this);
+        life.Listen(ref OnPTokenExpChangedNew, RefreshRedPointUI);
+        life.Listen(ref OnMedalActivityInfoChange, RefreshRedPointUI);
+        life.Listen(ref ModuleStatusTip.OnModuleStatusRefreshed, RefreshRedPointUI);
         RefreshRedPointUI();
-    }
-
-    protected override void OnDestroyed()
-    {
-        OnPTokenExpChangedNew -= RefreshRedPointUI;
-        OnMedalActivityInfoChange -= RefreshRedPointUI;
-        ModuleStatusTip.OnModuleStatusRefreshed -= RefreshRedPointUI;
     }
 
     public void OnClick() => PTokenActivitiesUI.TryShowPage(-1);

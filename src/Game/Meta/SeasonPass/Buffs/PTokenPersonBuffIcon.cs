@@ -25,11 +25,9 @@ public class PTokenPersonBuffIcon : ActivityBaseButton
 
     protected override void OnStart()
     {
-        OnMedalActivityInfoChange += TryShow;
+        new UIScope(this).Listen(ref OnMedalActivityInfoChange, TryShow);
         TryShow();
     }
-
-    protected override void OnDestroyed() => OnMedalActivityInfoChange -= TryShow;
 
     public void TryShow() => TryShowButton(0, Buff?.endDate ?? 0, Settings?.pTokenPersonalBuffGrade ?? 0, 0);
 

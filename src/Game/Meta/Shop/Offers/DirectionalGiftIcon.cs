@@ -15,11 +15,9 @@ public class DirectionalGiftIcon : Component
 
     protected override void OnStart()
     {
-        OnDirectionalGiftDataChanged += Refresh;
+        new UIScope(this).Listen(ref OnDirectionalGiftDataChanged, Refresh);
         Refresh();
     }
-
-    protected override void OnDestroyed() => OnDirectionalGiftDataChanged -= Refresh;
 
     void Refresh()
     {

@@ -46,21 +46,14 @@ public class PlayerInfoUI : Component
 
     protected override void OnEnabled()
     {
-        LocalPlayerDatabase.OnPlayerInfoChanged += DrawLater;
+        UIScope shown = this.WhileShown();
+        shown.Listen(ref LocalPlayerDatabase.OnPlayerInfoChanged, DrawLater);
         this.DrawSoon(Draw);
         if (m_RedPoint == null && m_HomelandGradeRedPoint == null) return;
-        ModuleStatusTip.OnModuleStatusRefreshed += ShowRedPoints;
-        OnNewTitleInfoChanged += ShowRedPoints;
-        OnNewSkinAndDressInfoChanged += ShowRedPoints;
+        shown.Listen(ref ModuleStatusTip.OnModuleStatusRefreshed, ShowRedPoints);
+        shown.Listen(ref OnNewTitleInfoChanged, ShowRedPoints);
+        shown.Listen(ref OnNewSkinAndDressInfoChanged, ShowRedPoints);
         ShowRedPoints();
-    }
-
-    protected override void OnDisabled()
-    {
-        LocalPlayerDatabase.OnPlayerInfoChanged -= DrawLater;
-        ModuleStatusTip.OnModuleStatusRefreshed -= ShowRedPoints;
-        OnNewTitleInfoChanged -= ShowRedPoints;
-        OnNewSkinAndDressInfoChanged -= ShowRedPoints;
     }
 
     void DrawLater() => this.DrawSoon(Draw);

@@ -78,11 +78,10 @@ public partial class ShowVipInfo : Component
         return badge.Get<T>();
     }
 
-    protected override void OnCreated() => OnNoticeHeadBoxShowChanged += ShowMoving;
+    protected override void OnCreated() => new UIScope(this).Listen(ref OnNoticeHeadBoxShowChanged, ShowMoving);
 
     protected override void OnDestroyed()
     {
-        OnNoticeHeadBoxShowChanged -= ShowMoving;
         m_VipK_Inst?.Owner.Destroy();
         m_HB_Effect_Inst?.Destroy();
     }

@@ -59,12 +59,10 @@ public partial class FriendInvitePanel : Component, IExample
     protected override void OnCreated()
     {
         (s_Inst, m_StartTimestamp) = (this, UtcTimeStamp.Now);
-        GameMsgUdpService.OnEventCallback += OnUdpRefresh;
+        new UIScope(this).Listen(ref GameMsgUdpService.OnEventCallback, OnUdpRefresh);
         UILobby.OnUIEntered.Add(FindRoom);
         UILobby.OnUIExited.Add(FindRoom);
     }
-
-    protected override void OnDestroyed() => GameMsgUdpService.OnEventCallback -= OnUdpRefresh;
 
     protected override void OnFrame()
     {

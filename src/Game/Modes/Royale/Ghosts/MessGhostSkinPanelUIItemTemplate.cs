@@ -19,14 +19,12 @@ public class MessGhostSkinPanelUIItemTemplate : Component
 
     public void SetIndex(int id, MessGhostSkinPanelUI panel, bool isWait)
     {
-        if (m_PanelUI == null) panel.OnRefreshUIEvent += Draw;
+        if (m_PanelUI == null) new UIScope(this).Listen(ref panel.OnRefreshUIEvent, Draw);
         (m_PanelUI, m_Skin) = (panel, isWait ? null : LocalResources.GhostSkinTable.Find(id));
         Draw();
     }
 
     public void OnItemClick() => m_PanelUI?.OnItemSelect(m_Skin?.Id ?? 0);
-
-    protected override void OnDestroyed() => m_PanelUI?.OnRefreshUIEvent -= Draw;
 
     void Draw()
     {

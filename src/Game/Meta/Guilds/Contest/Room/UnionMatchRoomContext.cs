@@ -123,10 +123,8 @@ public partial class UnionMatchRoomContext : Component
             RoomInfo = null;
             ApplyMemberStatus.Clear();
         });
-        GameMsgUdpService.OnEventCallback += OnEvent;
+        this.WhileShown().Listen(ref GameMsgUdpService.OnEventCallback, OnEvent);
     }
-
-    protected override void OnDisabled() => GameMsgUdpService.OnEventCallback -= OnEvent;
 
     protected override void OnFrame()
     {

@@ -28,8 +28,7 @@ public class MySpaceGiftOtherGiftNews : Component
         this.RenewScope().After(0, GoOn);
     }
 
-    protected override void OnCreated() => LocalPlayerDatabase.OnSendGiftSuccess += OnSendGiftSuccess;
-    protected override void OnDestroyed() => LocalPlayerDatabase.OnSendGiftSuccess -= OnSendGiftSuccess;
+    protected override void OnCreated() => new UIScope(this).Listen(ref LocalPlayerDatabase.OnSendGiftSuccess, OnSendGiftSuccess);
     protected override void OnEnabled() => this.RenewScope().After(0, GoOn);
 
     void OnSendGiftSuccess(GiftBroadcastInfo gift)
