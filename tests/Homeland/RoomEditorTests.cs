@@ -1,7 +1,7 @@
 using System.Numerics;
+using Engine;
 using Game;
 using GameMessages;
-using HomelandSocial;
 
 namespace Tests;
 
@@ -93,7 +93,7 @@ public class RoomEditorTests : RoomTest
         Press("Neighbours");
         Wait(1);
         Assert.True(Room.m_HomelandAreaTransform.AnchoredPosition.X < -100, $"{Room.m_HomelandAreaTransform.AnchoredPosition}");
-        Press("Fold", HomeLandSocialRanksUI.Inst!.Owner);
+        Type(Key.Escape);
         Wait(1);
         Assert.Equal(0, Room.m_HomelandAreaTransform.AnchoredPosition.X, .1f);
     }

@@ -27,6 +27,9 @@ public class HomeUI : Component
     public SceneObject m_ChangePlantationButton, SocialButton, PreviewButton, HelpButton, RandomButton;
     public SceneObject? PlantRedPoint, SweepRedPoint;
 
+    /// <summary>The escape key first closes the list of homes.</summary>
+    public BackKeyButton m_BackKey;
+
     [NonSerialized] public ObjectCallback<HomeUIState>? OnHomelUIEnterState, OnHomelUIExitState;
 
     /// <summary>The list of homes had to make way for editing.</summary>
@@ -230,6 +233,7 @@ public class HomeUI : Component
         SocialButton.SetActive(show && IsSocialOn);
         PreviewButton.SetActive(show);
         HelpButton.SetActive(show);
+        m_BackKey.Enabled = show;
     }
 
     void RefreshUI()
