@@ -14,6 +14,7 @@ public partial class RepositoryTests
         (FourAtOnce(), "a tuple sets up to three things; more get a line each"),
         (ThreeChoices(), "more than two nested ?: become a switch or an if"),
         (NoSubject(), "a summary names its subject, and doesn't begin with It or Its"),
+        (TakenOff(), "listeners end with their component by themselves, through a UIScope"),
     ];
 
     [Fact]
@@ -31,4 +32,5 @@ public partial class RepositoryTests
     [GeneratedRegex(@"\((?:[^(),;]+,){3}[^();]*\)\s*=\s+\(")] private static partial Regex FourAtOnce();
     [GeneratedRegex(@"(?:\s\?\s(?:[^?,;{}()]|\([^()]*\))*\s:\s(?:[^?,;{}()]|\([^()]*\))*){2}\s\?\s")] private static partial Regex ThreeChoices();
     [GeneratedRegex(@"<summary>\s*(?:///\s*)?Its?\b")] private static partial Regex NoSubject();
+    [GeneratedRegex(@"void On(?:Destroyed|Disabled)\(\)[^}]*?(?:Changed|Change|Refreshed|Updated) -= ")] private static partial Regex TakenOff();
 }
