@@ -28,6 +28,7 @@ static class ArenaTuner
         [
             ("wanderer", random => new Wanderer(random)), ("eater", random => new Eater(random)), ("hunter", random => new Hunter(random)),
             ("beginner", random => new Beginner(random)), ("rash", random => new Beginner(random, boldness: 2)),
+            ("practised", random => new Beginner(random, boldness: 0.7f, practised: true)),
         ];
 
     public static void Run(string[] args)
@@ -60,7 +61,7 @@ static class ArenaTuner
                 var trials = new Trial[count];
                 Parallel.For(0, count, new ParallelOptions { MaxDegreeOfParallelism = c_Threads }, seed =>
                     trials[seed] = new Trial(ground(seed), make(new Random(seed))));
-                Report(name, trials, StarPlace(grade ?? (arena == "online" ? c_OnlineGrade : c_OfflineGrade)));
+                Report(name, trials, arena == "endless" ? null : StarPlace(grade ?? (arena == "online" ? c_OnlineGrade : c_OfflineGrade)));
             }
         }
     }
@@ -130,13 +131,13 @@ static class ArenaTuner
     }
 
     /// <summary>The last place that brings a star at this grade. The first ones only ask for a match.</summary>
-    static int StarPlace(int grade)
+    static int? StarPlace(int grade)
     {
         GradeMappingInfo step = LocalResources.GradeMappingTable.Get(grade);
-        return step.LevelUpMedalId1[0] == c_Place ? step.LevelUpMedalCount1[0] : int.MaxValue;
+        return step.LevelUpMedalId1[0] == c_Place ? step.LevelUpMedalCount1[0] : null;
     }
 
-    static void Report(string bot, Trial[] trials, int starPlace)
+    static void Report(string bot, Trial[] trials, int? starPlace)
     {
         float Median(Func<Trial, float> figure) => At(0.5f, trials.Select(figure));
         Console.WriteLine($"  {bot,-9}{Describe(trials.SelectMany(static trial => trial.Lives))}, best score {Median(static trial => trial.BestScore):F0}, "
@@ -146,7 +147,9 @@ static class ArenaTuner
         float[] places = [.. trials.Select(static trial => (float)trial.Place)];
         float[] after = [.. trials.Where(static trial => trial.PlaceAfterDeath > 0).Select(static trial => (float)trial.PlaceAfterDeath)];
         Console.WriteLine($"     result place {At(0.5f, places)} (half of them {At(0.25f, places)} to {At(0.75f, places)}), among the first three in "
-            + $"{places.Count(static place => place <= 3) / (float)trials.Length:P0}, earns the star in {places.Count(place => place <= starPlace) / (float)trials.Length:P0}, kills one in {trials.Count(static trial => trial.Kills > 0) / (float)trials.Length:P0}, "
+            + $"{places.Count(static place => place <= 3) / (float)trials.Length:P0}, "
+            + (starPlace == null ? "" : $"earns the star in {places.Count(place => place <= starPlace) / (float)trials.Length:P0}, ")
+            + $"kills one in {trials.Count(static trial => trial.Kills > 0) / (float)trials.Length:P0}, "
             + $"dies {trials.Average(static trial => trial.Deaths):F1} times" + (after.Length == 0 ? "" : $", a minute after one of {after.Length} early deaths place {At(0.5f, after)}"));
         Console.WriteLine($"     others{Describe(trials.SelectMany(static trial => trial.OtherLives))}, at the end the 1st, 10th and 20th have "
             + string.Join(", ", new[] { 0, 9, 19 }.Select(place => $"{Median(trial => trial.Scores.ElementAtOrDefault(place)):F0}"))

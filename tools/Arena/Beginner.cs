@@ -5,13 +5,17 @@ namespace Tools.Arena;
 
 /// <summary>
 /// Plays like a person in the first hour: late, not quite where it wanted, blind to what is behind. It eats, shies from others,
-/// and now and then goes for one, holding the boost too long.
+/// and now and then goes for one, holding the boost too long. After some twenty matches it is no longer late, and mostly foresees
+/// what it would hit.
 /// </summary>
-sealed class Beginner(Random random, float boldness = 1) : Bot(random)
+sealed class Beginner(Random random, float boldness = 1, bool practised = false) : Bot(random)
 {
     /// <summary>Radians, which misses by some 20 degrees.</summary>
     const float c_Aim = 0.55f;
     const float c_RimDistance = 4, c_Shyness = 7, c_Boost = 2;
+
+    /// <summary>The share of its looks at which a practised one looks ahead, and the room that it then leaves.</summary>
+    const float c_Foresight = 0.6f, c_Margin = 0.3f;
 
     /// <summary>How often a second somebody in view tempts it.</summary>
     const float c_Temptation = 0.05f;
@@ -21,12 +25,14 @@ sealed class Beginner(Random random, float boldness = 1) : Bot(random)
 
     protected override Vector2 Decide(float time, out bool boost)
     {
-        // What it does now it decided at its last look.
-        (Vector2 way, boost) = m_Intended;
+        (Vector2 Way, bool Boost) last = m_Intended;
         Vector2 wish = Wish(time);
         float miss = c_Aim * (Random.NextSingle() + Random.NextSingle() - Random.NextSingle() - Random.NextSingle());
         (float sin, float cos) = MathF.SinCos(miss);
-        m_Intended = (new Vector2(wish.X * cos - wish.Y * sin, wish.X * sin + wish.Y * cos), time < m_HuntsUntil);
+        var aimed = new Vector2(wish.X * cos - wish.Y * sin, wish.X * sin + wish.Y * cos);
+        m_Intended = (practised && Random.NextSingle() < c_Foresight ? Safest(aimed, c_Margin) : aimed, time < m_HuntsUntil);
+        // What a beginner does now it decided at its last look.
+        (Vector2 way, boost) = practised ? m_Intended : last;
         return way;
     }
 

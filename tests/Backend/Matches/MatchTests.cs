@@ -102,7 +102,7 @@ public class MatchTests : GameTest
     [InlineData(4, 400, 250)]
     [InlineData(4, 150, 150)]
     [InlineData(4, 0, 20)]
-    [InlineData(6, 5000, 20)]
+    [InlineData(12, 5000, 20)]
     public void Only_players_of_the_first_grades_keep_some_of_what_they_lose(int grade, int grown, int left)
     {
         DryRun run = new(Mode, grade, seed: 1);
