@@ -25,7 +25,8 @@ public class GradeTests : LobbyTest
         Assert.Equal("升到铂金二段就能领取", Tip);
 
         int diamonds = Player.diamonds;
-        Road.Station(10).OnGetRewardClick();
+        // On its label, which stands above the card.
+        Press(Road.Station(10).m_AwardItem.m_Bg.GetBelow<Text>()!.Owner);
         Road.Station(10).OnGetRewardClick();
         Until("the reward is shown", static () => CommonRewardPopupUI.Inst?.AllItems.Count == 1);
         Assert.False(GameHttpManager.Inst!.LastError.IsError);
