@@ -37,6 +37,27 @@ public partial class BackendTests
     }
 
     [Fact]
+    public void A_real_friend_waters_the_tree_that_its_owner_planted()
+    {
+        Restart(new Scenario { Event = "WishingTree", Player = PlayerKind.Beginner });
+        HttpResponseLogin owner = LocalPlayerDatabase.LoginInfo!, friend = Ask(new HttpRequestLogin { openID = "friend" });
+        Ask(new HttpRequestFollow { followRoleID = friend.roleID });
+        Ask(new HttpRequestWishingTreePlant());
+
+        LocalPlayerDatabase.LoginInfo = friend;
+        Ask(new HttpRequestFollow { followRoleID = owner.roleID });
+        Assert.Equal([true, false, false], Garden().Select(static tree => tree.plantTime > 0));
+        Assert.Equal([0, 2], Enumerable.Range(0, 2).Select(_ => Ask(new HttpRequestWishingTreeHelp { playerRoleID = owner.roleID }).ret));
+        WishingTree watered = Garden()[0];
+
+        LocalPlayerDatabase.LoginInfo = owner;
+        Assert.Equal((WishingTreeItem.FirstOutput + WishingTreeItem.HelpOutput, watered.output), (Garden()[0].output, Garden()[0].output));
+        Assert.Equal(friend.roleID, Assert.Single(Ask(new HttpRequestWishingTreeNews()).wishingTreeNews).roleID);
+
+        WishingTree[] Garden() => Ask(new HttpRequestWishingTreePublicInfo { playerRoleID = owner.roleID }).wishingTrees;
+    }
+
+    [Fact]
     public void Who_reads_the_results_of_a_match_is_there_until_nothing_is_heard()
     {
         const int Match = 300, Heartbeat = 30, Silence = 60;

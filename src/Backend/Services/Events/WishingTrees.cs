@@ -104,7 +104,8 @@ sealed class WishingTrees : Service
     static int Now => UtcTimeStamp.LocalNow();
     static IEnumerable<int> Slots => Enumerable.Range(0, c_Trees);
     EventRun Run => Me.Run(nameof(WishingTrees));
-    EventRun Lifetime => Me.Always($"{nameof(WishingTrees)} {c_Harvest}");
+    EventRun Lifetime => LifetimeOf(Me);
+    static EventRun LifetimeOf(Account player) => player.Always($"{nameof(WishingTrees)} {c_Harvest}");
     List<uint> Ranking => [.. Me.Friends.Prepend(Me.roleID).OrderByDescending(History)];
 
     // On the last day trees are only harvested.
@@ -120,13 +121,17 @@ sealed class WishingTrees : Service
     bool WantsHelp(WishingTree tree) => tree.plantTime > 0 && !IsRipe(tree) && tree.helpRoleIDs.Count < MostHelpers && !tree.helpRoleIDs.Contains(Me.roleID);
     bool HasSpare(WishingTree tree) => IsRipe(tree) && tree.output > SparedOutput && !tree.stealRoleIDs.Contains(Me.roleID);
 
-    int History(uint roleID) => roleID == Me.roleID ? Lifetime.Count(c_Harvest) : People.Trait(roleID, "fruit", 900);
+    int History(uint roleID) => World.Account(roleID) is { } player ? LifetimeOf(player).Count(c_Harvest) : People.Trait(roleID, "fruit", 900);
     int Level(uint roleID) => WishingTreeHeadInfo.ProgressOf(History(roleID)).Level;
 
     void Visit(string deed, uint owner, int slot, int fruit)
     {
         Me.CountToday(Daily(deed));
         Run.Once(Mark(deed, owner, slot));
+        World.Account(owner)?.treeVisits.AddNewest(new()
+        {
+            roleID = Me.roleID, type = deed == c_Helped ? WishingTreeNews.Helped : WishingTreeNews.Stolen, time = Now,
+        }, c_Page);
         Gain(fruit);
     }
 
@@ -151,17 +156,18 @@ sealed class WishingTrees : Service
     /// <summary>0 for an empty tree.</summary>
     int PlantTime(uint owner, int slot)
     {
-        if (owner == Me.roleID) return Run.Count($"{c_Planted} {slot}");
+        if (World.Account(owner) is { } player) return player.Run(nameof(WishingTrees)).Count($"{c_Planted} {slot}");
         int age = (Now + People.Trait(owner, "trees", c_Cycle) + slot * c_Cycle / c_Trees) % c_Cycle;
         return age < c_Cycle - UtcTimeStamp.HOURSECOND ? Now - age : 0;
     }
 
-    /// <summary>What invented players have done to a tree so far. They leave the player a place to help at their own.</summary>
+    /// <summary>What invented players have done to a tree so far. They leave real friends a place to help.</summary>
     List<TreeVisit> Visits(uint owner, int slot)
     {
-        int planted = PlantTime(owner, slot), helpers = 2 + People.Trait(owner, $"helpers {slot} {planted}", owner == Me.roleID ? 3 : 2);
+        IEnumerable<uint> friends = World.Account(owner)?.Friends ?? People.RoleIDs.Append(Me.roleID);
+        int planted = PlantTime(owner, slot), helpers = 2 + People.Trait(owner, $"helpers {slot} {planted}", friends.All(People.Has) ? 3 : 2);
         if (planted == 0) return [];
-        List<TreeVisit> visits = [.. (owner == Me.roleID ? Me.Friends : People.RoleIDs).Where(roleID => roleID != owner)
+        List<TreeVisit> visits = [.. friends.Where(roleID => People.Has(roleID) && roleID != owner)
             .Select(roleID => new TreeVisit { roleID = roleID, type = WishingTreeNews.Helped,
                 time = planted + People.Trait(roleID, $"water {slot} {planted}", HarvestTime) })
             .OrderBy(visit => People.Trait(visit.roleID, $"comes {owner} {slot} {planted}", int.MaxValue)).Take(helpers).OrderBy(static visit => visit.time)];
@@ -183,7 +189,7 @@ sealed class WishingTrees : Service
         };
 
         List<uint> Who(int type, string deed) =>
-            [.. visits.Where(visit => visit.type == type).Select(static visit => visit.roleID),
-                .. Enumerable.Repeat(Me.roleID, Run.Count(Mark(deed, owner, slot)))];
+            [.. World.Players.Where(player => player.events.GetValueOrDefault(nameof(WishingTrees))?.Count(Mark(deed, owner, slot)) > 0)
+                .Select(static player => player.roleID).Concat(visits.Where(visit => visit.type == type).Select(static visit => visit.roleID)).Take(MostHelpers)];
     }
 }
