@@ -58,6 +58,21 @@ public partial class BackendTests
     }
 
     [Fact]
+    public void Friends_read_the_same_totals_of_the_camps()
+    {
+        Restart(new Scenario { Event = "CampAgainst:1" });
+        HttpResponseCampAgainstActivity2 before = Ask(new HttpRequestCampAgainstActivitiy2());
+        LogIn("friend");
+        Ask(new HttpRequestCampChargeEnergy { count = 1 });
+        HttpResponseCampAgainstActivity2 friends = Ask(new HttpRequestCampAgainstActivitiy2());
+        Assert.Equal(before.redEnergy + friends.myContribute, friends.redEnergy);
+        LogIn();
+        HttpResponseCampAgainstActivity2 own = Ask(new HttpRequestCampAgainstActivitiy2());
+        Assert.Equal((friends.redEnergy, friends.blueEnergy), (own.redEnergy, own.blueEnergy));
+        Assert.Equal(friends.redRanks.Select(static rank => rank.roleID), own.redRanks.Select(static rank => rank.roleID));
+    }
+
+    [Fact]
     public void Who_reads_the_results_of_a_match_is_there_until_nothing_is_heard()
     {
         const int Match = 300, Heartbeat = 30, Silence = 60;

@@ -135,12 +135,19 @@ sealed class Camps : Service
 
     /// <summary>Supporters who are on no list keep the race close enough for the player to decide it.</summary>
     int Total(int camp) => Math.Max(Others(c_Red).Sum(static rank => rank.contribute), Others(c_Blue).Sum(static rank => rank.contribute))
-        + People.Trait((uint)camp, $"lead {Run.begin}", c_LongestLead) + (camp == Camp ? Points : 0);
+        + People.Trait((uint)camp, $"lead {Run.begin}", c_LongestLead) + Real(camp).Sum(static rank => rank.contribute);
 
     int State(int type, int id, bool isReached) => Run.Count($"{c_Award} {type} {id}") > 0 ? c_Claimed : isReached ? c_Claimable : c_Ahead;
 
     CampRankInfo[] Ranks(int camp) =>
-        [.. Others(camp).Concat(camp == Camp ? [new() { roleID = Me.roleID, contribute = Points }] : []).OrderByDescending(static rank => rank.contribute)];
+        [.. Others(camp).Concat(Real(camp)).OrderByDescending(static rank => rank.contribute)];
+
+    /// <summary>Everybody who plays here, so that friends read the same totals.</summary>
+    IEnumerable<CampRankInfo> Real(int camp) =>
+        from player in World.Players
+        let run = World.Account(player.roleID)!.Run(nameof(Camps))
+        where run.Count(c_Camp) == camp
+        select new CampRankInfo { roleID = player.roleID, contribute = run.Count(c_Points) };
 
     /// <summary>The invented people take turns in joining, and each charges at a pace of their own.</summary>
     IEnumerable<CampRankInfo> Others(int camp)
