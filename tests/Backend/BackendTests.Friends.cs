@@ -73,6 +73,18 @@ public partial class BackendTests
     }
 
     [Fact]
+    public void Friends_stand_in_one_ranking_of_the_competition()
+    {
+        Restart(new Scenario { Event = "OfficialCompetition" });
+        uint[] players = [LocalDataCenter.MyRoleID, Ask(new HttpRequestLogin { openID = "friend" }).roleID];
+        int edition = m_Server.World.Change(() => m_Server.World.Competition.Running!.Number);
+        foreach (uint player in players)
+            m_Server.World.Change(() => m_Server.World.Account(player)!.competitionMatches = [new() { edition = edition, points = 10000 + (int)player }]);
+        Assert.Equal([players[1], players[0], players[0]],
+            Ask(new HttpRequestNewRanks { rankType = (int)RankType.OFFICIAL_COMPETITION, endID = 1 }).infos.Select(static row => row.headInfo.roleID));
+    }
+
+    [Fact]
     public void Who_reads_the_results_of_a_match_is_there_until_nothing_is_heard()
     {
         const int Match = 300, Heartbeat = 30, Silence = 60;

@@ -18,7 +18,7 @@ sealed class Competition : Service
 
     /// <summary>Null in the other weeks.</summary>
     public Edition? Running => World.Calendar.Runs(nameof(HttpResponseSettings.OfficialCompetitionTime))
-        ? new(World, Me.roleID, Round, GamesIn(World.Calendar)) : null;
+        ? new(World, Round, GamesIn(World.Calendar)) : null;
 
     /// <summary>
     /// The number of the edition in this round of the schedule, which may be still to come. Who has turned the calendar to a kind of edition
@@ -95,7 +95,7 @@ sealed class Competition : Service
         uint roleID = request.playerID;
         OfficialCompetitionHistoryRecordInfo[] all =
         [
-            .. Enumerable.Range(1, Latest.Number).Reverse().Select(number => Numbered(number, roleID))
+            .. Enumerable.Range(1, Latest.Number).Reverse().Select(number => Numbered(number))
                 .Where(edition => edition.StagesOver == Edition.Stages && edition.RankOf(roleID) > 0).Select(edition => new OfficialCompetitionHistoryRecordInfo
                 {
                     sessionNumber = edition.Number, playMode = edition.Kind.PlayMode, rank = edition.RankOf(roleID), score = edition.ScoreOf(roleID),
@@ -170,9 +170,9 @@ sealed class Competition : Service
 
     static int TeamModeOf(MatchModeInfo kind) => kind.TeamSize > 1 ? 1 : 0;
 
-    Edition Numbered(int number, uint? player = null) => new(World, player ?? Me.roleID, number, number == Round ? Running?.Games : null);
+    Edition Numbered(int number) => new(World, number, number == Round ? Running?.Games : null);
 
-    bool IsQualified(uint roleID) => Running != null && Numbered(Round, roleID) is var edition && edition.MayPlay(roleID)
+    bool IsQualified(uint roleID) => Running != null && Numbered(Round) is var edition && edition.MayPlay(roleID)
         && (edition.Stage > 0 || World.Info(roleID).publicInfo is var player && (player.grade >= Gates.Of(GamePlayMode.OFFICIAL_COMPITITION)
             || LocalDataCenter.GetParam(player, PublicParamType.BattleRoyaleScores) >= new HttpResponseSettings().officialCompetitionEnterBRGrade));
 

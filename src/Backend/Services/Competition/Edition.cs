@@ -19,11 +19,11 @@ sealed partial class Account
 }
 
 /// <summary>
-/// One edition of the official competition, as a player sees it: they are ranked among the invented people, whose scores follow from
+/// One edition of the official competition: who plays here is ranked among the invented people, whose scores follow from
 /// their numbers. In each stage the best three matches count, and its best go on to the next.
 /// </summary>
 /// <param name="games">Its stages while it runs; null for one that is past.</param>
-sealed class Edition(World world, uint player, int number, CompetitionData[]? games)
+sealed class Edition(World world, int number, CompetitionData[]? games)
 {
     public const int Stages = 3, Final = Stages - 1;
     const int c_Counted = 3;
@@ -95,7 +95,8 @@ sealed class Edition(World world, uint player, int number, CompetitionData[]? ga
 
     bool HasBegun(int stage) => games == null || games[stage].startTimestamp <= UtcTimeStamp.LocalNow();
 
-    IEnumerable<uint> Field(int stage) => stage > 0 ? Ranking(stage - 1).Take(Fields[stage]) : People.RoleIDs.Union(MatchesOf(player).Any() ? [player] : []);
+    IEnumerable<uint> Field(int stage) => stage > 0 ? Ranking(stage - 1).Take(Fields[stage])
+        : People.RoleIDs.Concat(world.Players.Select(static player => player.roleID).Where(player => MatchesOf(player).Any()));
 
     /// <summary>The invented people have played some when a stage begins, and the rest by its end.</summary>
     double Progress(int stage) => games?[stage] is not { } game ? 1
