@@ -52,6 +52,9 @@ sealed partial class World
     /// <summary>All players, to be looked at. Who changes one gets it from <see cref="Account(uint)"/>.</summary>
     public IEnumerable<Account> Players => Save.Players;
 
+    /// <summary>What all of them have done this week in an event, so that friends read the same totals.</summary>
+    public int Together(string run, string what) => Players.Sum(player => player.Count(run, what));
+
     /// <summary>The player of this id, null for an invented one.</summary>
     public Account? Account(uint roleID) =>
         (long)roleID - ClientNeeds.FirstRoleID is >= 0 and var number && number < Save.PlayerCount ? Save.Player((int)number) : null;

@@ -189,7 +189,7 @@ sealed class WishingTrees : Service
         };
 
         List<uint> Who(int type, string deed) =>
-            [.. World.Players.Where(player => player.events.GetValueOrDefault(nameof(WishingTrees))?.Count(Mark(deed, owner, slot)) > 0)
+            [.. World.Players.Where(player => player.Count(nameof(WishingTrees), Mark(deed, owner, slot)) > 0)
                 .Select(static player => player.roleID).Concat(visits.Where(visit => visit.type == type).Select(static visit => visit.roleID)).Take(MostHelpers)];
     }
 }

@@ -18,6 +18,14 @@ sealed partial class Account
     /// <summary>What the player did this week in an event.</summary>
     public EventRun Run(string name) => Since(name, Calendar.Week.beginDate);
 
+    /// <summary>One of its figures, for whoever only looks: nothing begins by that.</summary>
+    public int Count(string run, string what)
+    {
+        EventRun? known = events.GetValueOrDefault(run);
+        if (known?.begin != Calendar.Week.beginDate) known = known?.last;
+        return known?.begin == Calendar.Week.beginDate ? known.Count(what) : 0;
+    }
+
     /// <summary>What the player ever did in something that has no runs.</summary>
     public EventRun Always(string name) => Since(name, 0);
 

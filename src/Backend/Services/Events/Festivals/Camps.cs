@@ -143,11 +143,8 @@ sealed class Camps : Service
         [.. Others(camp).Concat(Real(camp)).OrderByDescending(static rank => rank.contribute)];
 
     /// <summary>Everybody who plays here, so that friends read the same totals.</summary>
-    IEnumerable<CampRankInfo> Real(int camp) =>
-        from player in World.Players
-        let run = World.Account(player.roleID)!.Run(nameof(Camps))
-        where run.Count(c_Camp) == camp
-        select new CampRankInfo { roleID = player.roleID, contribute = run.Count(c_Points) };
+    IEnumerable<CampRankInfo> Real(int camp) => World.Players.Where(player => player.Count(nameof(Camps), c_Camp) == camp)
+        .Select(static player => new CampRankInfo { roleID = player.roleID, contribute = player.Count(nameof(Camps), c_Points) });
 
     /// <summary>The invented people take turns in joining, and each charges at a pace of their own.</summary>
     IEnumerable<CampRankInfo> Others(int camp)

@@ -57,7 +57,7 @@ sealed class GroupBuys : Service
 
     /// <summary>Others join at a pace of each pack's own, until joining ends.</summary>
     int Joined(GroupBuyPackInfo pack) =>
-        Run.Count($"join {pack.Id}") + 300 / pack.Id + Math.Max(0, Joining.endDate - JoinTime - Joining.beginDate) / (400 * (pack.Id + 1));
+        World.Together(nameof(GroupBuys), $"join {pack.Id}") + 300 / pack.Id + Math.Max(0, Joining.endDate - JoinTime - Joining.beginDate) / (400 * (pack.Id + 1));
 
     int Tier(GroupBuyPackInfo pack) => Math.Max(0, Array.FindLastIndex(pack.peopleZoom, least => Joined(pack) >= least));
 

@@ -45,7 +45,7 @@ sealed class SharedBoxes : Service
 
     EventRun Run => Me.Run(nameof(SharedBoxes));
     int Mine => Run.Count(c_Bought);
-    int Total => Mine + c_EarlyBuyers + World.Calendar.SecondsOfWeek / c_SecondsABuyer;
+    int Total => World.Together(nameof(SharedBoxes), c_Bought) + c_EarlyBuyers + World.Calendar.SecondsOfWeek / c_SecondsABuyer;
 
     int Openings(GroupBuyTableInfo box) => Total >= box.MaxNum ? Mine - Run.Count($"box {box.Id}") : 0;
 }

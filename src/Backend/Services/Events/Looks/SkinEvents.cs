@@ -149,7 +149,7 @@ sealed class SkinEvents : Service
         c_Collect => Me.SkinsOf(Row(type).ResidenceId),
         c_Pieces => Me.Run(Account.PiecesUsed).Count(Account.PiecesUsed),
         // The others open one a minute.
-        c_CapsulesOfAll => Progress(c_Capsules) + (UtcTimeStamp.LocalNow() - Calendar.Week.beginDate) / 60,
+        c_CapsulesOfAll => World.Together(nameof(LuckyToys), LuckyToys.Capsules) + (UtcTimeStamp.LocalNow() - Calendar.Week.beginDate) / 60,
         _ => Me.Run(nameof(LuckyToys)).Count(LuckyToys.Capsules),
     };
 

@@ -99,7 +99,8 @@ sealed class SkinResale : Service
             first = others * (41 + 2 * People.Trait(1, $"vote {Calendar.Week.beginDate}", 10)) / 100;
         return new()
         {
-            residenc1Votes = first + mine.Count($"{c_Votes} 1"), residenc2Votes = others - first + mine.Count($"{c_Votes} 2"),
+            residenc1Votes = first + world.Together(nameof(SkinResale), $"{c_Votes} 1"),
+            residenc2Votes = others - first + world.Together(nameof(SkinResale), $"{c_Votes} 2"),
             awardCount = mine.Count(c_Unchanged), voteToday = world.Me.Today(c_Votes),
         };
     }
