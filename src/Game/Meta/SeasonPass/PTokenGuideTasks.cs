@@ -50,11 +50,18 @@ public class LobbyPTokenPlayerGuideTask : PTokenGuideTask
 /// <summary>For the guide to buying the pass.</summary>
 public class PTokenPlayerGuideBuyTask : PTokenGuideTask
 {
+    static readonly Vector2 s_Rim = new(24, 12);
+
     public SceneObject m_Parent;
 
     protected override float Delay => .01f;
 
-    protected override void ResetPos(SceneObject mask) => Lift(mask, m_Parent);
+    /// <summary>The button is wider where it stands alone.</summary>
+    protected override void ResetPos(SceneObject mask)
+    {
+        Lift(mask, m_Parent);
+        if (mGuide?.m_CallBackButton is { } button) mask.SizeDelta = button.Owner.Size + s_Rim;
+    }
 }
 
 /// <summary>For the guide at the first look at the page.</summary>
