@@ -62,7 +62,7 @@ public partial class LuckyToyUI : LuckyToyPage, IExample
         if (inReview) ShowTypeTexts(theme, Localization.PlayLuckyToyOnce, Localization.PlayLuckyToyTen);
         else ShowTypeTexts(theme, Localization.PayLuckyToyOnce, Localization.PayLuckyToyTen);
         ShowPrices(theme);
-        m_DiscountText.Value = inReview ? "" : theme.DiscountText();
+        m_DiscountText.Value = m_MultiplePriceType.State == Price.Cost ? theme.DiscountText() : "";
         m_TicketText.Value = StringUtility.FormatAmount(theme.ticketCount);
         ShowTicket(TicketOf(theme));
         m_CoinGroup.SetActive(theme.coinFreeAllCount > 0 && m_CurIndex == 0);
