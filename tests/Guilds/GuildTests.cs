@@ -170,7 +170,7 @@ public class GuildTests : GuildTest
         });
         Until("the new leader comes first", () => Screen.GetBelow<UnionMemberItem>()!.m_Person.m_RoleID == mate);
 
-        int Members() => PlayerUnionInfo!.unionPublicinfo.members;
+        static int Members() => PlayerUnionInfo!.unionPublicinfo.members;
     }
 
     [Fact]
