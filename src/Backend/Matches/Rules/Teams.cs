@@ -139,7 +139,9 @@ class Teams : Rules
         HttpResponseGameRewards rewards = Settle.Pay(world, result, bestChest: m_King.Slayer == seat);
         world.Me.RecordTeamMatch(won: Standings.Rank(squad, MedalType.FinalLength) == 1, best: result.mvp);
         uint[] team = Array.ConvertAll(squad.Seats, static mate => mate.ID);
-        if (!m_ReplayKeys.ContainsKey(squad)) m_ReplayKeys[squad] = world.Replays.Offer(team, Match.Mode).Key;
+        // Nobody waits for the answer of a mate who has left.
+        IEnumerable<Seat> asked = squad.Seats.Where(static mate => mate.Viewer is not ({ HasLeft: true } or { HomeFor: > 0 }));
+        if (!m_ReplayKeys.ContainsKey(squad)) m_ReplayKeys[squad] = world.Replays.Offer([.. asked.Select(static mate => mate.ID)], Match.Mode).Key;
         rewards.teamReplayKey = m_ReplayKeys[squad];
         if (team.Intersect(world.Me.Friends).Any()) world.Me.Did(Deed.Team);
         return rewards;
