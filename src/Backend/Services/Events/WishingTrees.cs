@@ -156,7 +156,7 @@ sealed class WishingTrees : Service
     /// <summary>0 for an empty tree.</summary>
     int PlantTime(uint owner, int slot)
     {
-        if (World.Account(owner) is { } player) return player.Run(nameof(WishingTrees)).Count($"{c_Planted} {slot}");
+        if (World.Account(owner) is { } player) return player.Count(nameof(WishingTrees), $"{c_Planted} {slot}");
         int age = (Now + People.Trait(owner, "trees", c_Cycle) + slot * c_Cycle / c_Trees) % c_Cycle;
         return age < c_Cycle - UtcTimeStamp.HOURSECOND ? Now - age : 0;
     }

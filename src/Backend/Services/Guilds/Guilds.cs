@@ -185,7 +185,7 @@ sealed class Guilds : Service
     Guild Led(UnionJob least) => MyJob <= least ? Mine : throw new Refusal(Problem.NotAllowed);
     OnlineStatus Status(Guild guild, uint roleID) => roleID == Me.roleID ? OnlineStatus.ONLINE : guild.IsAway(roleID) ? OnlineStatus.OFFLINE
         : World.Presence.Status(roleID);
-    int WeekLiveness(uint roleID) => World.Account(roleID)?.Run(nameof(Guild)).Count(nameof(Guild.liveness))
+    int WeekLiveness(uint roleID) => World.Account(roleID)?.Count(nameof(Guild), nameof(Guild.liveness))
         ?? GuildHall.LivenessSince(roleID, Calendar.MondayOf(Calendar.Today));
     int SeasonLiveness(uint roleID) => World.Account(roleID)?.guildLiveness ?? GuildHall.LivenessSince(roleID, Calendar.SeasonBegin);
     UnionRecommendInfo Card(Guild guild) => new() { unionInfo = Public(guild), hadSubmit = guild.applicants.ContainsKey(Me.roleID) ? 1 : 0 };

@@ -72,8 +72,7 @@ sealed class PieceWishes : Service
             .Select(roleID => new UnionPieceItemInfo
             {
                 player = World.Head(roleID),
-                param = World.Account(roleID)?.Run(nameof(PieceWishes)).Count(c_Given)
-                    ?? GivenThisWeek(roleID),
+                param = World.Account(roleID)?.Count(nameof(PieceWishes), c_Given) ?? GivenThisWeek(roleID),
             })
             .Where(static row => row.param > 0).OrderByDescending(static row => row.param)],
     };

@@ -127,7 +127,7 @@ sealed class TimedMatch : Service
     static int Beans(World world, uint roleID, int day)
     {
         if (day < 0 || day > Day(world)) return 0;
-        if (!People.Has(roleID)) return Run(world.Account(roleID)!).Count($"{day}");
+        if (!People.Has(roleID)) return world.Account(roleID)!.Count(nameof(TimedMatch), $"{day}");
         return day == FinalDay && !IsFinalist(world, roleID) ? 0 : 5 * (4 + People.Trait(roleID, $"beans {world.Calendar.ThisWeek.beginDate} {day}", 40));
     }
 
