@@ -272,11 +272,13 @@ public class GuildTests : GuildTest
     public void A_week_brings_a_guild_no_more_liveness_than_its_grade_allows()
     {
         EnterLobby();
-        int limit = OnServers(static world => LocalResources.UnionTable.Get(world.Guilds.Mine!.grade).WeekLivenessLimit), full = With(0) + limit;
-        Assert.Equal(full, With(limit - 1) + 1);
+        // The others have brought some already, also after a week.
+        int before = With(0), left = OnServers(static world =>
+            LocalResources.UnionTable.Get(world.Guilds.Mine!.grade).WeekLivenessLimit - world.Guilds.Mine.weekLiveness), full = before + left;
+        Assert.Equal(full, With(left - 1) + 1);
         Assert.Equal((full, full), (With(50), With(50)));
         Date = Clock.Utc().AddDays(7);
-        Assert.Equal(full + 50, With(50));
+        Assert.Equal(With(0) + 50, With(50));
 
         int With(int amount) => OnServers(world =>
         {
