@@ -7,7 +7,7 @@ public static partial class Pointers
 {
     const float c_HoldSeconds = .5f;
 
-    /// <summary>The finger that plays a key. It points at nothing: where the mouse rests, it still does afterwards.</summary>
+    /// <summary>Stands for a key that presses a button. Only the mouse and real fingers hover.</summary>
     const int c_KeyFinger = int.MaxValue;
 
     static readonly List<PointerEvent> s_Pointers = [new(-1), new(-2), new(-3)];
@@ -24,7 +24,7 @@ public static partial class Pointers
         return found;
     }
 
-    /// <summary>Presses what lies there, for a key, and lets it go in the next frame.</summary>
+    /// <summary>Has a key press what lies there, as a finger would, and let it go in the next frame.</summary>
     public static void Tap(Vector2 screenPoint) => Follow(Of(c_KeyFinger), screenPoint, true);
 
     /// <summary>What a finger came down on, for as long as it touches.</summary>

@@ -11,7 +11,10 @@ public interface IPlayerRequest
 {
     (uint RoleID, string? Key) Sender { get; }
 
-    /// <summary>Fills in who is logged in here, and where. For who sends it: a request that the servers read must speak for nobody else.</summary>
+    /// <summary>
+    /// Fills in the credentials of who is logged in here. Only the client calls it: the servers run in the same program, and a request that
+    /// they read must not speak for its player.
+    /// </summary>
     void Sign();
 }
 
