@@ -244,6 +244,22 @@ public class TeamJourneyTests : TeamTest
     }
 
     [Fact]
+    public void Who_leaves_a_team_s_match_opens_a_custom_room_at_once()
+    {
+        OpenPage();
+        Press("ConfirmButton");
+        UntilPlaying().BackToLobby();
+        UntilLobby();
+        Until("the match is left", () => Servers.World.MatchServer.MatchOf(Me) == null, 5);
+        GameLobbyUI.TryOpenCustomRoomList();
+        Press("CreateBtn");
+        Lobby.Top!.Owner.FindBelow("RoomNameInput")!.Get<InputField>()!.Value = "来玩";
+        Press("CreateButton");
+        Until("the room is shown", static () => CustomRoomContext.instance?.Page != null, 5);
+        Assert.Null(Lobby.CurrentPopup());
+    }
+
+    [Fact]
     public void Who_closes_the_game_during_a_match_finds_the_team_on_the_page_at_its_next_start()
     {
         uint friend = MakeFriend();

@@ -55,15 +55,18 @@ public partial class TeamplayRoomContext : GameTeamNetBehaviour, IRoomContext
     public TeamplayRoomContext Instantiate()
     {
         CustomRoomContext.instance?.LeaveAtOnce();
-        if (Current is { } former)
-        {
-            // Until the new one connects, it would take the news of the former room for its own.
-            Link.Disconnect();
-            former.Owner.Destroy();
-        }
+        GiveWay();
         TeamplayRoomContext context = this.Copy();
         context.Owner.Name = Owner.Name;
         return context;
+    }
+
+    /// <summary>The team that the player still has, as after leaving its match, ends for a room of any kind: it would take the news there for its own.</summary>
+    public static void GiveWay()
+    {
+        if (Current is not { } former) return;
+        Link.Disconnect();
+        former.Owner.Destroy();
     }
 
     /// <summary>Called on a template: opens a new room and enters it. <paramref name="onEntered"/> follows once.</summary>

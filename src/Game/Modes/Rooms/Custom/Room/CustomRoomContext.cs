@@ -33,6 +33,7 @@ public partial class CustomRoomContext : GameTeamNetBehaviour, IRoomContext
     public CustomRoomContext Instantiate()
     {
         instance?.LeaveAtOnce();
+        TeamplayRoomContext.GiveWay();
         return this.Copy();
     }
 
