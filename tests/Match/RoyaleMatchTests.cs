@@ -57,6 +57,21 @@ public class RoyaleMatchTests : PlayingTest
         }
     }
 
+    [Theory]
+    [InlineData(0, 4)]
+    [InlineData(30, 9)]
+    public void Who_is_new_to_battle_royales_meets_milder_bots(int played, int grade)
+    {
+        ChangeAccount(me =>
+        {
+            me.info.publicInfo.grade = 9;
+            (me.royaleAlone.matches, me.royaleInTeam.matches) = (played, 0);
+        });
+        OpenMatching();
+        UntilPlaying();
+        Assert.Equal(Seat.Opponent(grade, 1).EatBeanFactor, Match.Seats[1].Character.eatBeanFactor);
+    }
+
     [Fact]
     public void From_its_tile_a_match_is_won_and_the_next_is_lost_and_watched_to_its_end()
     {

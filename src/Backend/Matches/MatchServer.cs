@@ -106,16 +106,24 @@ sealed partial class MatchServer : Service
 
     Match Open(Lineup lineup)
     {
-        Match match = Open(lineup.Mode, SeatsFor([.. lineup.Everybody]));
+        Match match = Open(lineup.Mode, SeatsFor([.. lineup.Everybody], lineup.Mode));
         lineup.OnOpened?.Invoke(match);
         return match;
     }
 
     /// <summary>The bots are as good as those whom the best of the players would meet offline.</summary>
-    Seat[] SeatsFor(uint[] everybody)
+    Seat[] SeatsFor(uint[] everybody, MatchModeInfo? mode = null)
     {
-        int grade = everybody.Where(static roleID => !People.Has(roleID)).DefaultIfEmpty(everybody[0]).Max(roleID => World.Info(roleID).publicInfo.grade);
+        int grade = everybody.Where(static roleID => !People.Has(roleID)).DefaultIfEmpty(everybody[0]).Max(roleID => GradeIn(mode, roleID));
         return [.. everybody.Select((roleID, slot) => SeatFor(roleID, People.Has(roleID) ? Seat.Opponent(grade, slot) : Seat.StandIn))];
+    }
+
+    /// <summary>Who is new to battle royales first meets bots of half the own grade, and better ones from match to match. A competition is alike for all.</summary>
+    int GradeIn(MatchModeInfo? mode, uint roleID)
+    {
+        int grade = World.Info(roleID).publicInfo.grade;
+        return mode is { PlayMode: GamePlayMode.BATTLEROYALE, SpecType: not SpecialGameType.OFFICIAL_COMPITITION }
+            ? Math.Min(grade, grade / 2 + RoyaleCareer.MatchesOf(World, roleID)) : grade;
     }
 
     Match Open(MatchModeInfo mode, Seat[] seats)

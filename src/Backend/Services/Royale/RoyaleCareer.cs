@@ -87,6 +87,12 @@ sealed class RoyaleCareer : Service
             Achieve(Me, LocalResources.BattleRoyaleAchievementTable.Get(id), times);
     }
 
+    public static int MatchesOf(World world, uint roleID)
+    {
+        (RoyaleRecord alone, RoyaleRecord team) = Records(world, roleID);
+        return alone.matches + team.matches;
+    }
+
     static (RoyaleRecord Alone, RoyaleRecord InTeam) Records(World world, uint roleID)
     {
         if (world.Account(roleID) is { } player) return (player.royaleAlone, player.royaleInTeam);
