@@ -163,6 +163,18 @@ public partial class OnlineSceneTests
         Assert.Equal(LocalResources.BoxTable.Get(1002).Name, Lobby.CurrentPopup()!.Owner.Get<BoxUnLockUI>()!.m_BoxName.Value);
     }
 
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(2, true)]
+    public void Who_wins_no_chest_reads_whether_there_was_room(int chests, bool full)
+    {
+        LocalPlayerDatabase.BoxListInfo = new() { boxList = [.. Enumerable.Range(0, chests).Select(static at => new BoxItemInfo { boxPosition = at })], lockedBoxPositionList = [2, 3] };
+        OpenResults(new() { newGrade = 4, box = new() { boxPosition = -1 } }, page: 2);
+        Wait(.5);
+        InGameSummaryBoxItem chest = Hud<InGameSummaryBoxItem>();
+        Assert.Equal((full, !full), (chest.m_NoRoom.Active, chest.m_NoChest.Active));
+    }
+
     [Fact]
     public void An_end_screen_without_cups_of_its_own_gets_a_row_of_medals()
     {

@@ -10,7 +10,7 @@ public class InGameSummaryBoxItem : Component
     public BoxUnLockUI m_BoxUnLockInfoUI;
 
     /// <summary>There was no room for a chest, or none was won.</summary>
-    public SceneObject m_IsFullFlag;
+    public SceneObject m_IsFullFlag, m_NoRoom, m_NoChest;
     public Text m_BoxName;
 
     /// <summary>Tells what is in it, and how long it takes to unlock.</summary>
@@ -40,6 +40,9 @@ public class InGameSummaryBoxItem : Component
         }
         m_BoxSprite.Owner.SetActive(won);
         m_IsFullFlag.SetActive(!won);
+        bool full = TreasureBox.IsBoxHouseFull();
+        m_NoRoom.SetActive(full);
+        m_NoChest.SetActive(!full);
         m_BoxName.Owner.SetActive(won);
         Owner.Get<Button>()?.Interactable = won;
     }
