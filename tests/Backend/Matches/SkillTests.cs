@@ -18,7 +18,7 @@ public class SkillTests : GameTest
         MatchArena.Read();
         m_Player = new Seat(ClientNeeds.FirstRoleID, SeatKind.Player, Reply.Complete(new HttpResponsePlayerInfo()), Seat.StandIn);
         // Beyond the first grades, which return with a share of what they lost.
-        m_Player.Person.publicInfo.grade = 6;
+        m_Player.Person.publicInfo.grade = 12;
         m_Other = new Seat(ClientNeeds.FirstRoleID + 1, SeatKind.Player, Reply.Complete(new HttpResponsePlayerInfo()), Seat.StandIn);
     }
 
