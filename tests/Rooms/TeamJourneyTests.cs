@@ -246,7 +246,10 @@ public class TeamJourneyTests : TeamTest
     [Fact]
     public void Who_leaves_a_team_s_match_opens_a_custom_room_at_once()
     {
+        MakeFriend();
         OpenPage();
+        Press("InviteButton");
+        Until("the friend sits", static () => Seated.Length == 2, 5);
         Press("ConfirmButton");
         UntilPlaying().BackToLobby();
         UntilLobby();
