@@ -106,8 +106,8 @@ public partial class OnlineSceneTests
     [InlineData(0, 0, 2, 6)]
     public void Cups_fly_into_the_days_medals_while_there_is_room(int had, int refresh, uint multiple, int flights)
     {
-        OpenResults(new() { newGrade = 4 }, page: 2);
         HttpResponseDailyMedalTaskNew before = LocalPlayerDatabase.DailyMedalsInfoNew = new() { total = 1, nRefTime = refresh, dmTask = new() { value = had } };
+        OpenResults(new() { newGrade = 4 }, page: 2);
         LocalPlayerDatabase.MedalActivityInfo = new() { mActivityEveryOne = new() { endDate = UtcTimeStamp.Now + 99, multiple = multiple, residueMedal = 5 } };
         LocalPlayerDatabase.OnRefMedalActivityResidueMedal();
         HashSet<SceneObject> flown = [];
@@ -142,6 +142,14 @@ public partial class OnlineSceneTests
         Press("Rules");
         Wait(.5);
         Assert.Contains(Lobby.CurrentPopup()!.Owner.GetAllBelow<Text>(), text => text.Value.StartsWith(rules));
+    }
+
+    [Fact]
+    public void The_match_that_opens_the_season_pass_tells_what_its_medals_bring()
+    {
+        LocalPlayerDatabase.DailyMedalsInfoNew = null;
+        OpenResults(new() { newGrade = 4 }, page: 2);
+        Until("the task is known", static () => Hud<InGameSummaryMedal>().m_LevelTxt.Value == "x100", 3);
     }
 
     [Fact]

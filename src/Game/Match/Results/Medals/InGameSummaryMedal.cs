@@ -73,6 +73,12 @@ public partial class InGameSummaryMedal : Component
         m_MedalActivity.Owner.SetActive(false);
         ShowComplete(false);
         RefreshUI(GetCurrentMedal(), false);
+        // Where this match has opened the season pass, nobody has asked for its task before.
+        if (DailyMedalsInfoNew != null) return;
+        RefreshDailyMedalInfoNew(() =>
+        {
+            if (this.Alive()) RefreshUI(GetCurrentMedal(), true);
+        });
     }
 
     void ShowMedal(UIStateItem medal, int cup, int rank, string name)
