@@ -121,6 +121,13 @@ public class GiftTests : SpaceTest
         Press("StopGifts");
         Assert.False(Overlay.m_Info.Owner.Active);
 
+        Lobby.ShowMessageBoxOK("满了", Localization.MsgBoxOK, Localization.MsgBoxTitle);
+        Arrive(4);
+        Wait(1);
+        Assert.False(Overlay.m_Info.Owner.Active);
+        Type(Key.Return);
+        Until("the gift comes after the message", static () => Overlay.m_Info.m_GiftID == 4 && Overlay.m_Info.Owner.Active, 3);
+
         static void Arrive(params int[] gifts) => OnBeInvitedStatusChanged.Raise(new() { myGifts = Array.ConvertAll(gifts, GiftReceipt.Example) });
     }
 

@@ -3,9 +3,11 @@ using static Game.LocalPlayerDatabase;
 
 namespace Game;
 
-/// <summary>Plays the gifts that arrive for the player, above whatever the lobby shows.</summary>
+/// <summary>Plays the gifts that arrive for the player, above any page of the lobby. They wait for popups, which may celebrate something too.</summary>
 public class MySpaceGiftReceiveGiftAniManager : Component, IExample
 {
+    const float c_PopupPause = 0.5f;
+
     public GiftReceipt m_Info;
 
     readonly Queue<GiftRecord> m_ShowItemsQueue = [];
@@ -32,7 +34,13 @@ public class MySpaceGiftReceiveGiftAniManager : Component, IExample
 
     void ShowNext()
     {
+        this.Cancel(ShowNext);
         if (m_Info.Owner.ActiveSelf) ShowPanel(false);
+        if (m_ShowItemsQueue.Count > 0 && UILobby.IsPopupSeen)
+        {
+            this.After(c_PopupPause, ShowNext, real: true);
+            return;
+        }
         if (!m_ShowItemsQueue.TryDequeue(out GiftRecord? gift)) return;
         ShowPanel(true);
         m_Info.Play(gift, ShowNext);
