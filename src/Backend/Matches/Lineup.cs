@@ -8,6 +8,9 @@ sealed class Lineup(MatchModeInfo mode, uint[] bots)
     /// <summary>Seconds that it waits for other players, and that a match must still last to be worth joining.</summary>
     const double c_Gathering = 3, c_WorthJoining = 90;
 
+    /// <summary>Seconds for the way into the arena: later a match would be over on arrival.</summary>
+    const double c_WayIn = 5;
+
     public MatchModeInfo Mode => mode;
     public List<uint> Players { get; } = [];
 
@@ -31,7 +34,7 @@ sealed class Lineup(MatchModeInfo mode, uint[] bots)
     /// <summary>Whom a matching page shows by now.</summary>
     public IEnumerable<uint> Found => IsFull ? Everybody : Everybody.Take(Math.Max(Players.Count, (int)(mode.Seats * Age / c_Gathering)));
 
-    public bool HasRoom => Players.Count < mode.Seats && (mode.TeamSize == 0 || Fits([0])) && (!IsFull || (mode.Latecomers && Match is not { IsOver: true }));
+    public bool HasRoom => Players.Count < mode.Seats && (mode.TeamSize == 0 || Fits([0])) && (!IsFull || (mode.Latecomers && Match is not ({ IsOver: true } or { TimeLeft: < (float)c_WayIn })));
 
     /// <summary>Nobody is put into a match unasked that is nearly over, or that its players have left.</summary>
     public bool IsInviting => HasRoom && Match is null or { TimeLeft: >= (float)c_WorthJoining, Deserted: < c_Gathering };

@@ -232,6 +232,17 @@ public partial class MatchServerTests : PlayingTest
         Assert.Equal(Match.ID, Ask(bob, Join()).areaIP.room);
     }
 
+    [Fact]
+    public void Nobody_joins_a_friend_whose_match_would_be_over_on_arrival()
+    {
+        Client bob = LogIn("bob");
+        Free.Seconds = 7;
+        Enter(m_Ann);
+        Play(3);
+        Refusal refusal = Assert.Throws<Refusal>(() => Ask(bob, new HttpRequestStartGame { followID = m_Ann.ID, join = (int)JoinType.JOIN_FRIEND }));
+        Assert.Equal((int)Problem.MatchOver, refusal.Answer.errorCode);
+    }
+
     [Theory]
     [InlineData("key", Problem.LoginExpired)]
     [InlineData("again", Problem.LoginExpired)]

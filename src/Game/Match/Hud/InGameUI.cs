@@ -82,6 +82,8 @@ public class InGameUI : Component
     /// <summary>The arena's music makes way for the jingle, after which a quiet piece stays until the player leaves.</summary>
     void PassToResults()
     {
+        // The match may have ended while the player was still on the way into it.
+        LoadingGameTips.Inst?.HideAndDestroy();
         if (m_BGMCtrl == null) return;
         FadeBGM(true, 0);
         this.After(c_Jingle, () =>
