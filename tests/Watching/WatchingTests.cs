@@ -125,9 +125,11 @@ public class WatchingTests : PlayingTest
         int gold = Gold;
         Watch(option: 2);
         SwitchToAnother();
-        Until("the results are shown", static () => InGameSummaryUI.Inst != null, 20);
+        // Its box is still open when the results come, and comes again above them.
         GameHttpManager.Inst!.Send(new HttpRequestPlayerInfo { requestRoleID = 5 });
+        Until("the results are shown", static () => InGameSummaryUI.Inst != null, 20);
         Press("Ok");
+        Wait(.5);
         Assert.Equal(InGameSummaryUI.Inst!.Owner, Lobby.Top!.Owner);
         InGameSummaryUI.Inst.BackToLobdy();
         UntilLobby();

@@ -89,7 +89,7 @@ public partial class UILobby
     /// <summary>A match's results stay: behind them lies only the arena, whose match is over.</summary>
     void IRequestScreen.GoBack()
     {
-        bool isLastPage = !IsInLobby && Top is UIPage && m_StateStack.Count == 1;
+        bool isLastPage = !IsInLobby && Top is UIPage && m_StateStack.All(static state => !state.current_page.Alive());
         if (!isLastPage && Top?.Owner.Get<IUnsavedWork>() is not { HasUnsavedWork: true }) GoBack();
     }
 
