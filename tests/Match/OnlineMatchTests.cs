@@ -302,6 +302,8 @@ public class OnlineMatchTests : PlayingTest
     [Fact]
     public void A_minor_is_told_in_the_last_hour_that_grades_rest_and_keeps_the_grade()
     {
+        // Who ticks the question's box isn't asked again until the program ends, and this one has run other tests.
+        GradeLockedInEveningConfirmUI.CanWarning = true;
         // Five past nine, where the servers are.
         Date = new DateTime(2026, 2, 10, 13, 5, 0, DateTimeKind.Utc);
         Restart();
