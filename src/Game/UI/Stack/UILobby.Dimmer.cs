@@ -33,7 +33,6 @@ public partial class UILobby
     void UpdateDimmer()
     {
         if (!m_DimmerInst.Alive()) return;
-        HeedBlocker();
         (SceneObject? target, SceneObject container) = m_CurrentPopup.Alive() ? (m_CurrentPopup.Owner, m_PopupContainer)
             : m_CurrentPage is { m_Mode: UIPage.Mode.Windowed } page && page.Alive() ? (page.Owner, m_PageContainer)
             : (null, m_PopupContainer);
@@ -51,6 +50,8 @@ public partial class UILobby
         }
         SwitchDimmerButton(true);
         SetActive(m_DimmerInst, true);
+        // Only now: a button that is off would keep the paler look of one that can't be pressed.
+        HeedBlocker();
         m_DimmerInst.SetParent(container);
         m_DimmerInst.SiblingIndex = target.SiblingIndex;
         SiblingOrder.SetAsLastSibling(target);
