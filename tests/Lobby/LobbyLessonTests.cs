@@ -50,11 +50,17 @@ public class LobbyLessonTests : GameTest
         string pressed = "1" + new string('0', (int)door);
         NewPlayerGuideManager.SaveGuideValue(pressed);
         Assert.False(NewPlayerGuideManager.GetMark(door));
+        NewPlayerGuideManager.SetMark(door);
+        string pressedAgain = NewPlayerGuideManager.GetMarkTimes(door) + new string('0', (int)door);
 
-        LocalPlayerDatabase.Clear();
-        LocalPlayerDatabase.Settings = new HttpResponseSettings();
-        NewPlayerGuideManager.SaveGuideValue("1" + pressed.PadLeft((int)behind, '0'));
-        Assert.True(NewPlayerGuideManager.GetMark(door));
+        // Who has left twice knows the way, and who has done it needs none.
+        foreach (string later in new[] { pressedAgain, "1" + pressed.PadLeft((int)behind, '0') })
+        {
+            LocalPlayerDatabase.Clear();
+            LocalPlayerDatabase.Settings = new HttpResponseSettings();
+            NewPlayerGuideManager.SaveGuideValue(later);
+            Assert.True(NewPlayerGuideManager.GetMark(door));
+        }
     }
 
     [Fact]

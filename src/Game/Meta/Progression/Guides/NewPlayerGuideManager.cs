@@ -18,6 +18,9 @@ public static partial class NewPlayerGuideManager
     /// <summary>What new players wear.</summary>
     const int c_FirstSkin = 10103;
 
+    /// <summary>Marks of a door: who has left without doing what lies behind it is led to it once more, and then no more.</summary>
+    const int c_Done = 1, c_DoneAgain = 2;
+
     /// <summary>Guides to a door, each with the one behind it.</summary>
     static readonly (GuideType Door, GuideType Behind)[] s_Doors =
     [
@@ -34,6 +37,8 @@ public static partial class NewPlayerGuideManager
 
     /// <summary>Marks of this run of the game.</summary>
     public static readonly HashSet<GuideType> m_TempMarks = [];
+
+    [PerLogin] static readonly HashSet<GuideType> s_LedAgain = [];
 
     public static bool PToken_Start = true, PToken_Buy = true;
 
@@ -56,10 +61,10 @@ public static partial class NewPlayerGuideManager
 
     public static void SetMark(GuideType type)
     {
-        Write(type, 1);
+        Write(type, s_LedAgain.Contains(type) ? c_DoneAgain : c_Done);
         // Whoever came in by another way needs no guide to the door.
         foreach ((GuideType door, GuideType behind) in s_Doors)
-            if (behind == type && Value(door) == 0) Write(door, 1);
+            if (behind == type && Value(door) == 0) Write(door, c_Done);
         Save(quietly: false);
         switch (type)
         {
@@ -111,7 +116,7 @@ public static partial class NewPlayerGuideManager
     static void LeadToDoorsAgain()
     {
         foreach ((GuideType door, GuideType behind) in s_Doors)
-            if (Value(door) > 0 && Value(behind) == 0) Write(door, 0);
+            if (Value(door) == c_Done && Value(behind) == 0 && s_LedAgain.Add(door)) Write(door, 0);
     }
 
     static int Value(GuideType type) => (int)type < m_NewPlayerGuideValue.Length ? m_NewPlayerGuideValue[^((int)type + 1)] - '0' : 0;
