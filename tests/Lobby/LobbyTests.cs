@@ -87,12 +87,12 @@ public class LobbyTests : PlayingTest
     {
         EnterLobby();
         StartGameUI.Inst!.Show();
-        GameModeButton endless = StartGameUI.Inst.Owner.GetAllBelow<GameModeButton>().Find(static button => button.m_Name.Value == "无尽模式")!;
-        Assert.True(endless.m_Lock.Active);
-        Until("it is unlocked", () => !endless.m_Lock.Active && endless.m_Group.Interactable, 3);
+        GameModeButton rooms = StartGameUI.Inst.Owner.GetAllBelow<GameModeButton>().Find(static button => button.m_Name.Value == "自定义房间")!;
+        Assert.True(rooms.m_Lock.Active);
+        Until("it is unlocked", () => !rooms.m_Lock.Active && rooms.m_Group.Interactable, 3);
         StartGameUI.Inst.Hide();
         StartGameUI.Inst.Show();
-        Assert.False(endless.m_Lock.Active);
+        Assert.False(rooms.m_Lock.Active);
     }
 
     [Fact]
