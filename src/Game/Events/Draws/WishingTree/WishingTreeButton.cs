@@ -36,7 +36,7 @@ public class WishingTreeButton : ActivityBaseButton
         Tip tip = planted switch { 0 => Tip.None, < 0 => Tip.Plant, _ => left < 1 ? Tip.Ripe : Tip.Growing };
         m_tips.State = tip;
         if (tip != Tip.Growing || !Owner.Active) return;
-        m_CountDown.Value = UITimeText.GetFormatTime(left, "");
+        m_CountDown.Value = UITimeText.GetShortTime(left);
         this.RenewScope().After(1, ModuleStatusChanged);
     }
 }
