@@ -20,6 +20,7 @@ public class ResaleVoteTests() : SkinEventTest("SkinResaleActivity:1")
             Wait(3);
         }
         Assert.Equal(("x1", false), (vote.m_AwardCount.Value, SkinResaleActivityUI.RedPoint));
+        Assert.All(vote.m_Candidates, static side => Assert.True(side.m_VoteBtn.Get<Image>()!.Grey));
 
         Restart(new Scenario { Event = "SkinResaleActivity:2" });
         Enter<SkinResaleActivityUI>("SkinResaleActivityIcon");

@@ -85,6 +85,7 @@ public class SkinResaleCandidate : Component
         m_ResidenceName.Value = LocalResources.ResidenceTable.Find(residenceID)?.Name ?? "";
         m_SkillDesc.Value = LocalResources.SkillTable.Find(leader?.SkillID ?? 0) is { } talent ? $"{talent.Desc}\n{talent.DescObtain}" : "";
         m_VoteBtn.SetActive(!SkinResaleActivityUI.VoteClosed);
+        m_VoteBtn.Get<Image>()!.Grey = SkinResaleActivity?.voteInfo is not { voteToday: 0 };
         m_WinMark.SetActive(hasWon);
     }
 
