@@ -353,4 +353,19 @@ public class TeamJourneyTests : TeamTest
         list.ChangeJoinedList(new Dictionary<uint, int> { [friend] = 2 });
         Assert.Equal(InviteState.Joined, list.Owner.GetBelow<TeamplayInvitationItem>()!.inviteState);
     }
+
+    [Fact]
+    public void Who_comes_online_is_in_the_invitation_list_when_it_is_opened_again()
+    {
+        InviteList list = Templates.Make<InviteList>(nameof(InviteList), Lobby.m_PopupContainer)!;
+        list.Initialize(static (_, _, _, _) => { });
+        list.ShowInvitePanel();
+        Wait(1);
+        list.OnExitClick();
+        uint friend = MakeFriend();
+        Wait(1);
+        Assert.Null(list.Find((int)InviteType.FRIEND, friend));
+        list.ShowInvitePanel();
+        Until("the friend is listed", () => list.Find((int)InviteType.FRIEND, friend) != null, 1);
+    }
 }

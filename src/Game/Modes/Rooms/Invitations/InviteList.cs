@@ -61,7 +61,12 @@ public partial class InviteList : Component, IExample
     /// <summary>The seat that the next invitations are for.</summary>
     public void SetInviteInfo(int roomID, int posID, int tag) => (m_InviteRoomID, m_InvitePosID, m_InviteTag) = (roomID, posID, tag);
 
-    public void ShowInvitePanel() => Slide(shown: true);
+    public void ShowInvitePanel()
+    {
+        // Others have come online since the lists were read.
+        if (!IsOpen) Reload();
+        Slide(shown: true);
+    }
 
     public void OnExitClick() => Slide(shown: false);
 
