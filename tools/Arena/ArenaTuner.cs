@@ -97,7 +97,7 @@ static class ArenaTuner
                 trials[seed] = new(mode, grade, seed, make(new Random(seed))));
             float Median(Func<RoyaleTrial, float> figure) => At(0.5f, trials.Select(figure));
             string deaths = mode.TeamSize > 1
-                ? $"{trials.Average(static trial => trial.Falls):F1} fall, {trials.Average(static trial => trial.KnockDowns):F1} of them by a foe, {trials.Average(static trial => trial.Rescues):F1} are revived"
+                ? $"{trials.Average(static trial => trial.Falls):F1} fall, {trials.Average(static trial => trial.KnockDowns):F1} are struck by a foe, {trials.Average(static trial => trial.Rescues):F1} are revived"
                 : $"{trials.Average(static trial => trial.ByBody):F1} die on a body, {trials.Average(static trial => trial.BySkill):F1} by a skill, {trials.Average(static trial => trial.ByStorm):F1} by storm or rim";
             Console.WriteLine($"  {name,-9} wins {trials.Count(static trial => trial.Result.Place == 1)} of {count}, place {Median(static trial => trial.Result.Place)}, "
                 + $"{Median(static trial => trial.Result.Kills)} kills, {Median(static trial => trial.Result.Seat.Tally.SkillsUsed)} skills used");

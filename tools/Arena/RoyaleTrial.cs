@@ -36,7 +36,7 @@ sealed class RoyaleTrial
         }
         (Result, Seconds, Boxes) = (rules.ResultOf(player), match.Time, match.Seats.Sum(static seat => seat.Tally.Boxes));
         (Attacks, Hits) = (match.Seats.Sum(static seat => seat.Tally.Attacks), match.Seats.Sum(static seat => seat.Tally.Hits));
-        (Rescues, KnockDowns) = (match.Seats.Sum(static seat => seat.Tally.Rescues), match.Seats.Sum(static seat => seat.Tally.Beats));
+        (Rescues, KnockDowns) = (match.Seats.Sum(static seat => seat.Tally.Rescues), match.Seats.Sum(static seat => seat.Life?.totalKillCount ?? 0));
         Falls = match.Seats.Sum(static seat => TeamRoyale.Lives - seat.Get(ParamKey.LifeCount));
     }
 
@@ -57,7 +57,7 @@ sealed class RoyaleTrial
     public int BySkill { get; private set; }
     public int ByStorm { get; private set; }
 
-    /// <summary>In teams, where most seats end as ghosts: the lives that were lost, those lost to a foe, and the ghosts that were revived.</summary>
+    /// <summary>In teams, where most seats end as ghosts: the lives that were lost, the blows of foes, also to ghosts, and those who were revived.</summary>
     public int Falls { get; }
     public int KnockDowns { get; }
     public int Rescues { get; }

@@ -47,7 +47,7 @@ public class TeamRoyaleTests : GameTest
             Assert.InRange(Match.LengthOf(Ann), lives * 1000 - 100, lives * 1000 + 200);
         }
         Match.Kill(Ann, Foe);
-        Assert.Equal((Survival.Out, 2, 3, 1), (StateOf(Ann), Ben.Tally.Rescues, Foe.Tally.Beats, Foe.Tally.Eliminations));
+        Assert.Equal((Survival.Out, 2, 3, 1), (StateOf(Ann), Ben.Tally.Rescues, Foe.Life!.totalKillCount, Foe.Tally.Eliminations));
     }
 
     [Fact]
@@ -105,7 +105,10 @@ public class TeamRoyaleTests : GameTest
         Match.Kill(Ben, Foe);
         Match.Kill(Cid, Foe);
         m_Laid.Play(2);
-        Assert.Equal((place, 1), (m_Laid.Heard<RpcTeamBROver>(Ann).Single().rank, paid.Count(seat => seat == Ann)));
+        RpcTeamBROver result = m_Laid.Heard<RpcTeamBROver>(Ann).Single();
+        Assert.Equal((place, 1), (result.rank, paid.Count(seat => seat == Ann)));
+        // What stood beside the name during the match.
+        Assert.Equal(4, result.beats[0]);
         Assert.Equal(2, m_Laid.Heard<RpcTeamBROver>(Ben).Single().rank);
     }
 

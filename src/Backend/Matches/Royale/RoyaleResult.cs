@@ -33,8 +33,7 @@ sealed record RoyaleResult(Seat Seat, BattleRoyaleGradeInfo Grade, HttpRequestSi
     public int KillPoints => (Kills + Seat.Tally.Rescues) * c_PointsForKill;
     public int Points => PlacePoints + KillPoints;
 
-    public int[] Cups => [PlacesForCups.Count(place => Place <= place), InTeam ? BeatsForCups.Count(beats => Seat.Tally.Beats >= beats)
-        : KillsForCups.Count(kills => Kills >= kills)];
+    public int[] Cups => [PlacesForCups.Count(place => Place <= place), (InTeam ? BeatsForCups : KillsForCups).Count(kills => Kills >= kills)];
 
     public IEnumerable<BattleRoyaleAchievement> Achievements =>
         LocalResources.BattleRoyaleAchievementTable.Where(row => !row.isOff && row.isTeam == InTeam && Times(row) > 0);

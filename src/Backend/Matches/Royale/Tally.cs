@@ -14,7 +14,6 @@ sealed class Tally
     public int Rescues { get; set; }
     public int SecondsInStorm { get; set; }
 
-    /// <summary>In a team: the foes that it knocked down, and those that are out for good by it.</summary>
-    public int Beats { get; set; }
+    /// <summary>In a team: the foes that are out for good by it.</summary>
     public int Eliminations { get; set; }
 }

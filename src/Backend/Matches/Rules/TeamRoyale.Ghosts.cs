@@ -25,7 +25,6 @@ partial class TeamRoyale
             Drop(victim, killer ?? felledBy);
             return;
         }
-        killer?.Tally.Beats += 1;
         victim.Set(ParamKey.LifeCount, victim.Get(ParamKey.LifeCount) - 1);
         bool hasHelp = Array.Exists(side.Seats, IsStanding);
         if (hasHelp && victim.Get(ParamKey.LifeCount) > 0)

@@ -103,7 +103,7 @@ partial class TeamRoyale : Royale
             otherScores = own.KillPoints,
             roleIDs = Array.ConvertAll(team, static mate => mate.Seat.ID),
             kills = Array.ConvertAll(team, static mate => mate.Seat.Tally.Eliminations),
-            beats = Array.ConvertAll(team, static mate => mate.Seat.Tally.Beats),
+            beats = Array.ConvertAll(team, static mate => mate.Kills),
             rescues = Array.ConvertAll(team, static mate => mate.Seat.Tally.Rescues),
             // All by the grade of who reads them, so that equal deeds have equal marks.
             marks = Array.ConvertAll(team, mate => (mate with { Grade = own.Grade }).Points),
