@@ -9,6 +9,9 @@ public class InGameActiveSkillItem : Component, IPointerDown, IPointerUp
 
     public Image m_Icon;
 
+    /// <summary>The ring of a place, whether it is empty or not.</summary>
+    public SceneObject m_Socket;
+
     /// <summary>Glows while the slot is strengthened.</summary>
     public SceneObject? m_StrengEffect;
     public AudioItem? m_StrengEffectAudio;

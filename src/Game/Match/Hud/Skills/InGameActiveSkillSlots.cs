@@ -39,6 +39,7 @@ public partial class InGameActiveSkillSlots : GameNetBehaviour
         {
             if (i < skills.Length) m_SkillItems[i].SetInfo(this, skills[i]);
             else m_SkillItems[i].Clear();
+            m_SkillItems[i].m_Socket.SetActive(i < msg.maxSkillNum);
             m_SkillItems[i].EnableButton = i == 0;
         }
         if (msg.lastSkillSuccess)

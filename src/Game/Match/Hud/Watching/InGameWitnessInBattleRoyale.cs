@@ -30,6 +30,7 @@ public class InGameWitnessInBattleRoyale : GameNetBehaviour
         {
             if (i < skills.Length) m_SkillItems[i].SetInfo(null, skills[i]);
             else m_SkillItems[i].Clear();
+            m_SkillItems[i].m_Socket.SetActive(i < msg.maxSkillNum);
         }
         m_TotalSkillCountTxt.Value = $"{skills.Length}/";
         if (msg.maxSkillNum == m_LastMaxSkillCount) return;
