@@ -48,10 +48,13 @@ public class ChestTests : LobbyTest
         popup.UnLockWithDiamond();
         popup.UnLockWithDiamond();
         Until("the show has begun", static () => OnTop<BoxOpenUI>() != null);
+        // The cards add to what is left.
+        Assert.Equal(diamonds - price, Player.diamonds);
         PressEscape();
-        Until("it is paid", () => Player.diamonds != diamonds);
+        int paid = 0;
+        ChangeAccount(me => paid = diamonds - me.info.diamonds);
         // One chest in three has four diamonds inside.
-        Assert.Contains(Player.diamonds - (diamonds - price), (int[])[0, 4]);
+        Assert.Contains(price - paid, (int[])[0, 4]);
     }
 
     [Fact]

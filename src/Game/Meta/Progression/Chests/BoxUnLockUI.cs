@@ -82,6 +82,8 @@ public class BoxUnLockUI : UIEventListener, IExample
         TreasureBox.Open(Position, items =>
         {
             DataAnalytics.Buy("UnlockBox", 1, price);
+            // The cards tell new totals.
+            PlayerInfo?.diamonds -= price;
             m_OnChangeBoxIcon?.Invoke(c_Opened);
             Close();
             BoxOpenUI.Show(m_BoxOpenUI, boxID, items, null);
