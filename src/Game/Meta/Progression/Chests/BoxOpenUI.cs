@@ -132,7 +132,7 @@ public partial class BoxOpenUI : UIEventListener, IExample
 
     void Rehearse(DropItemType type, int count)
     {
-        DropItem row = LocalResources.DropItemTable.First(row => row.Type == type && (type == DropItemType.Gold || !HasForeverOfSkin(row.TypeId)));
+        DropItem row = LocalResources.DropItemTable.Where(row => row.Type == type).MinBy(static row => HasForeverOfSkin(row.TypeId))!;
         m_Golist.Clear();
         SetInfo(LocalResources.GetBoxListByType(BoxType.Match)[^2].Id, [new() { itemID = row.Id, itemCount = count }], null);
         ShowItem();

@@ -52,5 +52,6 @@ public class RandomGoodsConfirmUI : GoodsDialog, IExample
         new("ornament", () => ShowExample(DropItemType.Decoration)),
     ];
 
-    void ShowExample(DropItemType type) => RequestRandomStore(Opening.Guard(() => SetInfo(RandomStoreInfo!.items.First(goods => goods.type == (int)type))));
+    /// <summary>Who owns all of a kind is offered another.</summary>
+    void ShowExample(DropItemType type) => RequestRandomStore(Opening.Guard(() => SetInfo(RandomStoreInfo!.items.MaxBy(goods => goods.type == (int)type)!)));
 }
