@@ -137,6 +137,9 @@ public class EveryModeTests : ModeMatchTest
         Assert.Equal(grade != null || title == c_Endless, InGameSceneSP.Inst != null);
         Assert.Equal(title, GameRuntimeMP.Mode.Title);
         End();
+        // In the arena it stands lower, where it would cover the way on.
+        Lobby.ShowTips("比赛结束");
+        Assert.Equal("TipsOverPages", Lobby.m_TipsBox!.m_Items[0].Parent!.Name);
         if (GameRuntimeMP.Mode.Again != Again.None)
         {
             InGameScene first = InGameScene.Inst!;

@@ -10,12 +10,15 @@ public class UITipsBox : Component, IExample
     /// <summary>From one line to the next.</summary>
     public float m_ItemOffset;
 
+    /// <summary>Where they stand while a page or popup is open, if that is somewhere else.</summary>
+    public SceneObject? m_OverPages;
+
     /// <summary>The newest first.</summary>
     [NonSerialized] public List<SceneObject> m_Items = [];
 
     public void Show(string msg)
     {
-        SceneObject item = m_TipsItemTemplate.Copy(Owner);
+        SceneObject item = m_TipsItemTemplate.Copy(UILobby.Current?.Top == null ? Owner : m_OverPages ?? Owner);
         item.SetActive(true);
         item.GetBelow<Text>(inactiveToo: true)?.Value = msg;
         m_Items.RemoveAll(static old => !old.Alive());
