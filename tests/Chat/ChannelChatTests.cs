@@ -14,6 +14,9 @@ public class ChannelChatTests : ChatTest
     public void Two_players_talk_with_each_other_and_the_invented_people_answer()
     {
         OpenChat();
+        Window.OnClickSelectBubble();
+        Type(Key.Escape);
+        Assert.Equal((false, true), (Window.m_BubblePanel.ActiveSelf, Lobby.CurrentPopup()?.Owner == Window.Owner));
         Assert.Equal(ChannelItem.NameOf(Public.channelMaskID), Window.CurrentView.m_DisplayPane.title.Value);
         var other = LogInAnother();
         BareLink link = JoinChannel(other);

@@ -25,7 +25,8 @@ public partial class UILobby
 
     protected override void OnFrame()
     {
-        if (Input.Pressed(Key.Escape) && CanDismissPopup)
+        // A popup may have its own way back.
+        if (Input.Pressed(Key.Escape) && CanDismissPopup && m_CurrentPopup!.Owner.GetBelow<BackKeyButton>() is not { CanPress: true })
         {
             Input.Take(Key.Escape);
             OnDimmerClicked();
