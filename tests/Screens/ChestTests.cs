@@ -14,6 +14,7 @@ public class ChestTests : LobbyTest
     public void A_ready_chest_shows_a_card_for_each_tap_and_is_gone_for_good()
     {
         OpenSlots();
+        Assert.True(TreasureBox.Inst!.m_RedPoint.ActiveSelf && TreasureBox.Inst.m_RemainingTime.ActiveSelf, "The door tells of both chests.");
         int gold = Player.gold;
         Press(Slot(0).m_Bg.Owner);
         Until("the gold is counted", static () => OnTop<BoxOpenUI>()?.m_GoldBar.Active == true);

@@ -12,6 +12,9 @@ public class TreasureBox : Component
     const float c_StatusInterval = .1f, c_FlightSeconds = 2;
 
     public SceneObject m_ClickToUnlock, m_CanOpen, m_RemainingTime;
+
+    /// <summary>One can be opened, also while another's time is told.</summary>
+    public SceneObject m_RedPoint;
     public Text m_Time;
     public BoxSprite m_Box;
     public Animator m_BoxFly;
@@ -74,6 +77,7 @@ public class TreasureBox : Component
     {
         int seconds = HaveBoxUnlocking();
         bool ready = HaveBoxCanOpen();
+        m_RedPoint.SetActive(ready);
         m_CanOpen.SetActive(seconds == 0 && ready);
         m_ClickToUnlock.SetActive(!ready && HaveBoxCanBeUnlocked());
         m_RemainingTime.SetActive(seconds > 0);
