@@ -65,6 +65,8 @@ public partial class DropItemUI : Component
         PieceMark.Show(m_Icon, dropItem);
         ShowHeadBoxEffect(dropItem);
         string count = amount <= 1 && !m_IsShowOne ? "" : m_AmountPure ? StringUtility.FormatPureAmountX(amount) : StringUtility.FormatAmountX(amount);
+        // What is only lent says for how long, where no name does.
+        if (count == "" && m_ItemName == null && dropItem is { Seconds: > 0 and var lent }) count = UITimeText.GetShortTime(lent);
         m_ItemName?.Value = m_AmountInName ? name + count : name;
         m_Amount?.Value = count;
         ShowExchange(exchangeID, exchangeCount, paramItemList, paramCountList);
