@@ -42,8 +42,9 @@ public class VisitTests : SpaceTest
         OpenSpace();
         Press("Description");
         Home.m_Description.Value = "你好呀";
-        Home.m_Description.Blur();
+        Type(Key.Return);
         Settle();
+        Assert.Null(Lobby.CurrentPopup());
         Restart();
         OpenSpace();
         Assert.Equal("你好呀", Home.m_Description.Value);

@@ -93,14 +93,15 @@ public partial class InputField
     {
         List<InputField> form = FieldsInReach();
         int next = form.IndexOf(this) + 1;
-        bool sends = Submitted.HasListeners;
-        FormEnds = !sends && next == form.Count;
-        if (!FormEnds)
+        bool sends = Submitted.HasListeners, last = !sends && next == form.Count;
+        // A field that keeps its text by itself belongs to no form.
+        FormEnds = last && !EditEnded.HasListeners;
+        if (!last)
         {
             Input.Take(Key.Return);
             Input.Take(Key.PadEnter);
         }
-        if (sends || FormEnds)
+        if (sends || last)
         {
             Submitted.Raise(m_Edit.Text);
             Blur();
