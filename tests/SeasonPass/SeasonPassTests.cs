@@ -1,5 +1,6 @@
 using Engine;
 using Game;
+using GameMessages;
 using static Game.LocalPlayerDatabase;
 
 namespace Tests;
@@ -161,6 +162,20 @@ public class SeasonPassTests : PlayingTest
     }
 
     [Fact]
+    public void The_pass_takes_the_locks_off_also_for_who_looks_elsewhere_first()
+    {
+        EnterLobby();
+        Open("AwardItem");
+        PTokenPurchase.Buy(PTokenPurchase.AccelerateTokenGoodsId, null, listAwards: false);
+        Pay();
+        Until("the locks are shown", static () => Locks.Count > 0);
+        JumpModuleManager.Inst!.JumpModule(OpenModuleType.StartGameUI);
+        Wait(1);
+        Lobby.GoBack();
+        Until("the locks are off", static () => Locks is { Count: > 0 } locks && locks.TrueForAll(static each => !each.m_LockImage.ActiveSelf), 5);
+    }
+
+    [Fact]
     public void The_season_ends_under_the_open_page_and_what_was_left_comes_by_mail()
     {
         EnterLobby();
@@ -252,6 +267,7 @@ public class SeasonPassTests : PlayingTest
         Wait(1);
     }
 
+    static List<PTokenAwardEffectUnLock> Locks => Page.Owner.GetAllBelow<PTokenAwardEffectUnLock>();
     static PTokenAwardItemNew Cell(int level) => Cells.Single(cell => cell.ConfigInfo!.Level == level);
     static PTokenTaskItemUINew Row(string task) => Page.Owner.GetAllBelow<PTokenTaskItemUINew>().First(row => row.m_Describe.Value == task);
 }

@@ -27,4 +27,7 @@ public class PTokenAwardEffectUnLock : Component
     }
 
     public void FinishAnimate() => m_EffectFX.Owner.SetActive(false);
+
+    /// <summary>Also when the player comes back from a page that covered it meanwhile.</summary>
+    protected override void OnEnabled() => TryTriggerPlay();
 }
