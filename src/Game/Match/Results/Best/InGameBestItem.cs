@@ -82,6 +82,8 @@ public class InGameBestItem : Component
     void ShowCups(byte[]? cups)
     {
         if (!m_CupLayout.Alive() || cups == null) return;
+        // They come with the kills second, which stand third wherever the four are shown.
+        if (cups is [var length, var kills, var beans, var destroyed]) cups = [length, beans, kills, destroyed];
         for (int i = 0; i < m_CupLayout.Children.Count; i++)
         {
             byte cup = i < cups.Length ? cups[i] : (byte)0;
