@@ -66,6 +66,11 @@ public class InvitationTests : SocialTest
         SceneObject envelope = FriendInvitePanel.Inst!.m_Envelope;
         Assert.True(envelope.Active);
         Assert.True(envelope.OffsetMin.X >= title.Owner.OffsetMin.X + title.PreferredWidth, "it covers the title");
+
+        Assert.NotNull(UILobby.Show<GamePlayIntroUI>(Templates.Find("LargeHeadModeIntroUI")));
+        Wait(2);
+        Assert.True(envelope.Active);
+        Assert.DoesNotContain(Lobby.Top!.Owner.GetAllBelow<Lettering>(), lettering => lettering.Owner.Contains(envelope.ToScene(envelope.Center)));
     }
 
     [Fact]

@@ -78,13 +78,17 @@ public partial class FriendInvitePanel
         m_Envelope.SetActive(true);
     }
 
-    /// <summary>Whether no corner of the envelope would lie on a button.</summary>
+    /// <summary>Whether no corner of the envelope would lie on a button, or on what is written large.</summary>
     bool IsFree(Vector2 place)
     {
         if (Canvas.Of(Owner) is not { } canvas) return true;
         Vector2 start = Owner.Corner + new Vector2(place.X, Owner.Size.Y + place.Y), size = m_Envelope.Size;
+        List<Lettering> titles = UILobby.Current?.Top?.Owner.GetAllBelow<Lettering>() ?? [];
         return !Array.Exists([Vector2.Zero, Vector2.UnitX, Vector2.UnitY, Vector2.One, new Vector2(.5f)], corner =>
-            Pointers.Find(canvas.SceneToScreen(new Vector3(Owner.ToScene(start + size * corner * new Vector2(1, -1)), 0))) is { } hit
-                && hit != UILobby.Current?.m_DimmerInst && hit.GetAbove<Selectable>() != null);
+        {
+            Vector2 point = Owner.ToScene(start + size * corner * new Vector2(1, -1));
+            return titles.Exists(title => title.Owner.Contains(point)) || Pointers.Find(canvas.SceneToScreen(new Vector3(point, 0))) is { } hit
+                && hit != UILobby.Current?.m_DimmerInst && hit.GetAbove<Selectable>() != null;
+        });
     }
 }
