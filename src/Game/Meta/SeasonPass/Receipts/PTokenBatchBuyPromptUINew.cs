@@ -45,7 +45,9 @@ public class PTokenBatchBuyPromptUINew : PTokenReceipt, IConfirmDialog, IExample
         List<PTokenAwardPayItem> cards = m_AwardItemContent.Fill(m_AwardItem, m_Awards, static (card, award) =>
         {
             DropItem? item = LocalResources.DropItemTable.Find(award.itemID);
-            card.SetData(award, StringUtility.FormatPureAmountX(award.itemCount), item?.Name ?? "",
+            // How long a look lasts stands behind its name, where a card has no room for it.
+            string[] name = (item?.Name ?? "").Split('(', ')');
+            card.SetData(award, name.ElementAtOrDefault(1) ?? StringUtility.FormatPureAmountX(award.itemCount), name[0],
                 PTokenAwardTableInfoNew.GetQualityFromFram(item?.Frame), null);
             card.m_ReceiveState.State = PTokenAwardPayItemNew.Reception.Claim;
             card.m_PayState.State = PTokenAwardPayItemNew.Price.Paid;
