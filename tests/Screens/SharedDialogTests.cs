@@ -97,6 +97,13 @@ public class SharedDialogTests : GameTest
         Assert.Equal(["first"], m_Heard);
         Tap(Key.Return);
         Assert.Equal(["first", "second"], m_Heard);
+
+        Ask("third", () => Ask("fourth"));
+        Step(60);
+        Tap(Key.Return);
+        Step(12);
+        Tap(Key.Return);
+        Assert.Equal(["first", "second", "third"], m_Heard);
     }
 
     [Fact]

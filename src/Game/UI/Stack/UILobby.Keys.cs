@@ -5,16 +5,22 @@ public partial class UILobby
 {
     const string c_Golden = "button-primary";
 
+    /// <summary>Within so many seconds a second press still means what the first one has answered, and not what came up behind it.</summary>
+    const float c_DoublePress = .4f;
+
+    float m_ConfirmedAt = float.NegativeInfinity;
+
     /// <summary>
     /// The button that the enter key presses: the marked one, or else the only golden one of a dialog, of a match's results or of a form
-    /// that was filled in. On other pages a stray key could buy something.
+    /// that was filled in. On other pages, and popups as large as they are, a stray key could buy something.
     /// </summary>
     public Button? EnterButton
     {
         get
         {
             if ((Top?.Owner ?? Owner).GetBelow<EnterKeyButton>()?.Owner.Get<Button>() is { } marked) return CanReach(marked) ? marked : null;
-            bool answers = Top is UIPopup or UIPage { m_Mode: UIPage.Mode.Windowed } || !IsInLobby || InputField.FormEnds;
+            bool answers = Top is UIPopup && Top.Owner.Size != Top.Owner.Parent!.Size || Top is UIPage { m_Mode: UIPage.Mode.Windowed }
+                || !IsInLobby || InputField.FormEnds;
             return Top != null && answers && GoldenButtons(Top.Owner) is [var only] ? only : null;
         }
     }
@@ -33,7 +39,8 @@ public partial class UILobby
         }
         // With Alt it is the full screen's.
         if (!Input.Pressed(Key.Return) && !Input.Pressed(Key.PadEnter) || Input.Held(Key.LeftAlt) || Input.Held(Key.RightAlt)) return;
-        if (EnterButton is not { } confirms) return;
+        if (Clock.RealTime < m_ConfirmedAt + c_DoublePress || EnterButton is not { } confirms) return;
+        m_ConfirmedAt = Clock.RealTime;
         Input.Take(Key.Return);
         Input.Take(Key.PadEnter);
         // As a click does, it waits for an answer that is on its way.
