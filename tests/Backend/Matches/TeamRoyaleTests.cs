@@ -66,6 +66,20 @@ public class TeamRoyaleTests : GameTest
     }
 
     [Fact]
+    public void Who_falls_in_the_storm_has_time_to_float_out_as_a_ghost()
+    {
+        m_Laid.Play(70);
+        Vector2 middle = Rules.Circle.Center, away = Vector2.Normalize(Match.Arena.Center() - middle);
+        foreach (Seat seat in Match.Seats) m_Laid.Places[seat] = middle + new Vector2(seat.Slot % 3 - 1, seat.Slot / 3 - 1) * 3;
+        m_Laid.Places[Ann] = middle + away * (Rules.Circle.Radius + 6);
+        Match.Kill(Ann, null);
+        m_Laid.Play(TeamRoyale.SafeSeconds - 1);
+        Assert.Equal(Survival.Ghost, StateOf(Ann));
+        m_Laid.Play(2);
+        Assert.Equal(Survival.Out, StateOf(Ann));
+    }
+
+    [Fact]
     public void With_its_last_snake_a_team_is_out_and_its_ghosts_get_the_result_once()
     {
         foreach (Seat seat in (Seat[])[Ann, Ben, Cid]) Match.Kill(seat, Foe);

@@ -5,7 +5,7 @@ using GameMessages;
 namespace Backend;
 
 /// <summary>Who falls may float on as a ghost, until a mate's touch revives them. A foe's touch, or the end of their time, is a death like any other.</summary>
-/// <param name="safeSeconds">For so long no foe can touch it; then it lasts <paramref name="seconds"/> more.</param>
+/// <param name="safeSeconds">For so long neither foe nor storm ends it; then it lasts <paramref name="seconds"/> more.</param>
 sealed class Ghosts(int safeSeconds, int seconds) : MatchPart
 {
     /// <summary>Seconds before a ghost can be revived, and for which the revived are shielded.</summary>
@@ -31,6 +31,7 @@ sealed class Ghosts(int safeSeconds, int seconds) : MatchPart
     public event Action<Seat, Seat>? Revived;
 
     public bool IsGhost(Seat seat) => m_Ghosts.ContainsKey(seat);
+    public bool IsSafe(Seat seat) => m_Ghosts.TryGetValue(seat, out Ghost? ghost) && Match.Time - ghost.Since < safeSeconds;
 
     public override void Begin()
     {

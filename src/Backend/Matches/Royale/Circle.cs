@@ -110,6 +110,8 @@ sealed class Circle : MatchPart
         foreach (Seat seat in Match.Seats.Where(seat => seat.Snake is { } snake && !Holds(snake.Position())).OrderBy(static seat => seat.Life!.score).ToArray())
         {
             if (IsHarmless) return;
+            // Who has just fallen here can still float out.
+            if (Match.Part<Ghosts>()?.IsSafe(seat) == true) continue;
             seat.Tally.SecondsInStorm++;
             Match.Cut(seat, step.Damage + Match.LengthOf(seat) * step.Percent / 100, by: null);
         }
