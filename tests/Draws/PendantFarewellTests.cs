@@ -37,6 +37,14 @@ public class PendantFarewellTests() : DrawTest("PendantActivityDown")
         Assert.False(PendantActivityDownIcon.Instance!.m_RedPoint.ActiveSelf);
         Press("BuyAllTab");
         PendantBuyAllUI tab = Top<PendantBuyAllUI>();
+        // What is lent is missing too, and paid for.
+        string missing = tab.m_RemainText.Value;
+        int lent = page.m_PendantList.First(static pendant => !IsPendantOwned(pendant.Id)).Id;
+        ChangeAccount(me => me.Grant(LocalResources.DropItemTable.First(item => item.Type == DropItemType.HangWidget && item.TypeId == lent && item.Seconds > 0).Id));
+        RefreshAssetsInfo(page.Reload);
+        Until("it is lent", () => IsPendantOwned(lent));
+        Wait(.5);
+        Assert.Equal(missing, tab.m_RemainText.Value);
         Point(tab.m_Grid.Owner.Children[0]);
         Wait(.1);
         Assert.Equal((true, page.m_PendantList[0].Name + "(永久)"), (tab.m_TipsUI.Owner.Active, tab.m_TipsUI.m_NameText.Value));

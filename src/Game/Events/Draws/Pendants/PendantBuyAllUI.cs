@@ -56,7 +56,7 @@ public class PendantBuyAllUI : PendantActivityTab
             cell.CanShowTips(true);
         }
         (m_ScrollRect.Enabled, m_Grid.PerLine) = (pendants.Length > c_MostUnscrolled, (pendants.Length + 1) / 2);
-        m_RemainText.Value = $"{pendants.Count(static pendant => !IsPendantOwned(pendant.Id))}个未拥有";
+        m_RemainText.Value = $"{pendants.Count(static pendant => !IsAbsolutePendantOwned(pendant.Id))}个未拥有";
     }
 
     void DoBuy(int cost) => Opening.Claim(give => GameHttpManager.Inst?.Send(new HttpRequestPendantDownActivityBuyAll(), answer =>

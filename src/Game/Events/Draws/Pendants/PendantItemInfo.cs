@@ -21,7 +21,8 @@ public class PendantItemInfo : Component
         (ID, m_Index) = (pendantID, index);
         if (LocalResources.HangWidgetTable.Find(pendantID) is not { } tableInfo) return;
         (m_Icon.Sprite, m_Quality.State) = (SpriteSource.Inst.FindSprite(tableInfo.Icon), tableInfo.Quality == 1 ? 0 : 1);
-        m_Owned.SetActive(LocalPlayerDatabase.IsPendantOwned(pendantID));
+        // One that is only lent can still be won and bought.
+        m_Owned.SetActive(LocalPlayerDatabase.IsAbsolutePendantOwned(pendantID));
         m_Gou.SetActive(m_Owned.ActiveSelf);
         (m_Tips.onEnterCallBack, m_Tips.onExitCallBack) = (ShowTip, HideTip);
         CanShowTips(false);
