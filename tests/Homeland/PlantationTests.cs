@@ -46,6 +46,19 @@ public class PlantationTests : RoomTest
     }
 
     [Fact]
+    public void A_plant_that_is_more_than_half_grown_loses_no_time_by_a_harvest()
+    {
+        HomelandPlantationItemInfo tulip = LocalResources.HomelandPlantationTable.Get(c_Tulip);
+        int half = tulip.SecondsToHalf(null);
+        Open(me => (me.sculpture, me.plots[2]) = (0, new Plot { itemID = c_Tulip, plantedAt = UtcTimeStamp.LocalNow() - half - 100 }));
+        int wood = PlayerInfo!.gogok;
+        Press("HarvestButton");
+        Wait(1.5);
+        Assert.Equal((wood + tulip.Turnout, Initial), (PlayerInfo.gogok, Page.Plots[2].State));
+        Assert.InRange(Page.Plots[2].DataInfo.timeLeft, half - 110, half - 100);
+    }
+
+    [Fact]
     public void Plants_are_moved_by_dragging_and_removing_one_spares_the_sculpture()
     {
         Open(static me => me.plots[0] = new Plot { itemID = c_Sunflower, plantedAt = UtcTimeStamp.LocalNow() });

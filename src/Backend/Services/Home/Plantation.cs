@@ -79,14 +79,18 @@ sealed class Plantation : Service
         Me.plots.Add(new Plot());
     }
 
-    /// <summary>Hands out what a plant bears by now, and has it start again; false if that is nothing yet.</summary>
+    /// <summary>
+    /// Hands out what a plant bears by now, and has it start again; false if that is nothing yet. One that was half grown keeps the time beyond
+    /// that, as a harvest takes all that bear.
+    /// </summary>
     bool Reap(Plot plot)
     {
         HomelandPlantedItemInfo shown = plot.Show(0, Sculpture(Me));
         if (!IsRipe(shown)) return false;
-        Me.Grant(LocalResources.HomelandPlantationTable.Get(plot.itemID).Fruit, shown.harvest);
+        HomelandPlantationItemInfo plant = LocalResources.HomelandPlantationTable.Get(plot.itemID);
+        Me.Grant(plant.Fruit, shown.harvest);
         Me.Did(Deed.Harvest);
-        plot.plantedAt = UtcTimeStamp.LocalNow();
+        plot.plantedAt = shown.state == (int)HomelandPlantedItemState.Mature ? UtcTimeStamp.LocalNow() : plot.plantedAt + plant.SecondsToHalf(Sculpture(Me));
         return true;
     }
 
