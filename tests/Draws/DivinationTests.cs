@@ -32,7 +32,7 @@ public class DivinationTests() : DrawTest("DivinationActivity")
     {
         m_Page = Enter<DivinationActivityUI>("Divination");
         Shows(WelCome);
-        Touch("Close");
+        Touch("WelCome");
         Touch("DiviningButton");
         Until("the run has begun", static () => Room.state == DivinationState.NORMAL);
     }
