@@ -246,7 +246,9 @@ public class SeasonPassTests : PlayingTest
         ChangeAccount(me =>
         {
             Backend.Calendar calendar = Servers.World.Calendar;
-            calendar.TurnTo(null, 1);
+            // The smaller bonus of all, which runs in this week, waits for the player's own.
+            calendar.TurnTo(null, 2);
+            Assert.Equal(2u, me.MedalBonuses(calendar).mActivityEveryOne.multiple);
             me.GiveMedalBonus();
             me.WinMedals(1, calendar);
             Assert.Equal((6, 38u), (me.MedalsToday(), me.MedalBonuses(calendar).mActivityPersonal.residueMedal));

@@ -31,13 +31,15 @@ sealed partial class Account
 
     public void GiveMedalBonus() => (medalBonusEnd, medalBonusUsed) = (UtcTimeStamp.LocalNow() + c_BonusDays * UtcTimeStamp.DAYSECOND, 0);
 
+    /// <summary>Clients take the bonus of all before the player's own, so it waits until the larger one is used up.</summary>
     public HttpResponseMedalActivityInfo MedalBonuses(Calendar calendar) => new()
     {
-        mActivityEveryOne = Bonus(calendar.Window(Schedule.Medals).endDate, c_EventFactor, c_EventPool, Run(c_Medals).Count(c_Medals)),
+        mActivityEveryOne = medalBonusEnd > UtcTimeStamp.LocalNow() && medalBonusUsed < c_OwnPool ? new()
+            : Bonus(calendar.Window(Schedule.Medals).endDate, c_EventFactor, c_EventPool, Run(c_Medals).Count(c_Medals)),
         mActivityPersonal = Bonus(medalBonusEnd, c_OwnFactor, c_OwnPool, medalBonusUsed),
     };
 
-    /// <summary>The bonus of all goes before the player's own. Neither pool gives what the day has no room for.</summary>
+    /// <summary>Neither pool gives what the day has no room for.</summary>
     public void WinMedals(int cups, Calendar calendar)
     {
         CountToday(c_Medals, cups);
