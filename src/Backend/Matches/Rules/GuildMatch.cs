@@ -71,6 +71,8 @@ sealed class GuildMatch : Teams
         ContestShare share = world.Contests.Share;
         Series? series = week.SeriesOf(guild, m_Round);
         share.joinedLate |= share.guild == 0 && series != null;
+        // What the guild had won before is no news to who plays for it now.
+        if (share.guild == 0) share.knownWin = Contest.Knockouts.LastOrDefault(round => week.SeriesOf(guild, round)?.Winner == guild);
         (share.guild, share.wonRound) = (guild.id, series?.Winner == guild);
         if (share.wonRound) share.knownWin = m_Round;
         share.lastMatch = series == null ? new()
