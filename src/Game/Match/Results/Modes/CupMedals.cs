@@ -28,5 +28,8 @@ static class CupMedals
         int[] cups = Array.ConvertAll(feats, static feat => feat.Cups);
         panel.SetMedalType(cups, Array.ConvertAll(feats, static feat => feat.Value), Array.ConvertAll(feats, static feat => feat.Type));
         yield return panel.ProcessProgress(cups);
+        // These screens have no page for the grade.
+        if (GameRuntimeMP.GameRewards is { } rewards && Array.Exists(rewards.upgradeInfos ?? [], static reason => reason is { ids.Length: > 0, completed: true }))
+            UILobby.Current?.ShowTips(StringUtility.Format(Localization.TipsStarWon, LocalResources.GetGradeInfo(rewards.newGrade).Name));
     }
 }
