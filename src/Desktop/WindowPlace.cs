@@ -20,6 +20,9 @@ sealed class WindowPlace
     Rectangle m_Bounds;
     bool m_Maximized;
 
+    /// <summary>What the system has drawn around it, at the left and above. In the full screen there is none.</summary>
+    (int Left, int Top) m_Frame;
+
     /// <summary>Without it the system places the window.</summary>
     bool m_WasLeft;
 
@@ -44,17 +47,13 @@ sealed class WindowPlace
     public void Follow()
     {
         m_Maximized = Sdl.IsMaximized(m_Window.Handle);
-        if (!m_Maximized) m_Bounds = m_Window.ClientBounds;
+        if (!m_Maximized) (m_Bounds, m_Frame) = (m_Window.ClientBounds, Sdl.Frame(m_Window.Handle));
         m_WasLeft = true;
     }
 
-    /// <summary>A window that is not shown yet is placed by the corner of its frame.</summary>
-    public void Keep()
-    {
-        (int left, int top) = Sdl.Frame(m_Window.Handle);
-        Store.Set(c_Key, string.Create(CultureInfo.InvariantCulture,
-            $"{m_Bounds.X - left} {m_Bounds.Y - top} {m_Bounds.Width} {m_Bounds.Height} {(m_Maximized ? 1 : 0)}"));
-    }
+    /// <summary>A window that had no frame yet is placed by the corner of the one it gets.</summary>
+    public void Keep() => Store.Set(c_Key, string.Create(CultureInfo.InvariantCulture,
+        $"{m_Bounds.X - m_Frame.Left} {m_Bounds.Y - m_Frame.Top} {m_Bounds.Width} {m_Bounds.Height} {(m_Maximized ? 1 : 0)}"));
 
     /// <summary>False when nothing was kept, or the display that it was on is gone.</summary>
     bool Read()
