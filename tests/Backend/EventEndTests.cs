@@ -13,7 +13,7 @@ public class EventEndTests : PlayingTest
     /// <summary>The letter with what was paid for, whatever it is.</summary>
     const string c_Paid = "付款奖励";
 
-    /// <summary>What has the player earn something in an event, the letter that follows, and an item that must lie in it; 0 for any.</summary>
+    /// <summary>What has the player earn something in an event, the end of the title of the letter that follows, and an item that must lie in it; 0 for any.</summary>
     sealed record Case(Type Service, string Event, string Letter, int Item, Action<World, Account> Earn);
 
     static readonly Dictionary<string, Case> s_Cases = new()
@@ -50,6 +50,11 @@ public class EventEndTests : PlayingTest
         {
             me.cameBack = UtcTimeStamp.LocalNow();
             me.SinceReturn.Add($"{Deed.Match}", 8);
+        }),
+        ["a place in the competition"] = new(typeof(Competition), "OfficialCompetition", "官方赛事奖励", 34, static (world, me) =>
+        {
+            me.info.publicInfo.grade = Gates.Of(GamePlayMode.OFFICIAL_COMPITITION);
+            world.Competition.Count(new(), place: 3, new());
         }),
         ["the places of a timed match"] = new(typeof(TimedMatch), "TimedMatch", "限时赛奖励", c_Gold, Did(nameof(TimedMatch), "0", 400)),
         ["a skin of the first days"] = new(typeof(FirstDays), "DogAward", "新手计划奖励", 0, static (_, me) =>
@@ -90,7 +95,7 @@ public class EventEndTests : PlayingTest
             GameHttpManager.Inst!.Send(new HttpRequestHeartbeat(), _ => told = true);
             Until("the servers have answered", () => told);
 
-            MailInfo letter = Assert.Single(Me.mails, letter => letter.title == title && letter.items.Any(given => item == 0 || given.itemID == item));
+            MailInfo letter = Assert.Single(Me.mails, letter => letter.title.EndsWith(title) && letter.items.Any(given => item == 0 || given.itemID == item));
             Assert.All(letter.items, static given => Assert.True(given.itemCount > 0));
         }
         Assert.Equal(gold, Me.info.gold);

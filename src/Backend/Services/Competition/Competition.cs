@@ -56,6 +56,14 @@ sealed class Competition : Service
 
     public override void AddSampleData() => Me.Grant(c_Glory, 260);
 
+    /// <summary>The prize doesn't wait until the player has heard in the lobby how it ended.</summary>
+    public override string CollectRest()
+    {
+        Edition edition = Latest;
+        if (Me.competitionSettled.GetValueOrDefault(edition.Number, Edition.Stages) < Edition.Stages) Me.Grant(TakePrize(edition));
+        return TitleOf(edition);
+    }
+
     public HttpResponseOfficialCompetitionPublicInfo Describe(HttpRequestOfficialCompetitionPublicInfo _) =>
         new()
         {
@@ -113,7 +121,7 @@ sealed class Competition : Service
         int rank = edition.RankOf(Me.roleID);
         if (stage == Edition.Final)
         {
-            Me.Write($"第{edition.Number}届官方赛事奖励", $"你的最终名次是第{rank}名。谢谢参赛，下一届再见！", Bands.Last(band => band.rankMin <= rank).items);
+            if (TakePrize(edition) is { Length: > 0 } prize) Me.Write($"{TitleOf(edition)}奖励", $"你的最终名次是第{rank}名。谢谢参赛，下一届再见！", prize);
             return new() { result = c_Over, rank = rank };
         }
         bool goesOn = edition.Ranking(stage).Take(Edition.Fields[stage + 1]).Contains(Me.roleID);
@@ -167,6 +175,12 @@ sealed class Competition : Service
                 headInfo = World.Head(roleID)
             };
     }
+
+    /// <summary>What the final place brings: nothing before the end, and once.</summary>
+    ItemInfo[] TakePrize(Edition edition) => edition.StagesOver == Edition.Stages && Me.competitionPrizes.Add(edition.Number)
+        ? Bands.Last(band => band.rankMin <= edition.RankOf(Me.roleID)).items : [];
+
+    static string TitleOf(Edition edition) => $"第{edition.Number}届官方赛事";
 
     static int TeamModeOf(MatchModeInfo kind) => kind.TeamSize > 1 ? 1 : 0;
 

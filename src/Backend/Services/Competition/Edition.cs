@@ -16,6 +16,9 @@ sealed partial class Account
 
     /// <summary>By edition, how many of its stages have been settled.</summary>
     public Dictionary<int, int> competitionSettled = [];
+
+    /// <summary>The editions whose prize has been sent.</summary>
+    public HashSet<int> competitionPrizes = [];
 }
 
 /// <summary>
