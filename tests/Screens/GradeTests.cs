@@ -72,13 +72,23 @@ public class GradeTests : LobbyTest
     }
 
     [Fact]
-    public void A_new_grade_opens_the_road_at_one_login_only()
+    public void A_new_grade_opens_the_road_once()
     {
         EnterLobby();
         ChangeAccount(static me => me.newGradeID = 10);
         Restart();
         EnterLobby();
         Until("the road greets", static () => OnTop<GradeRewardUI>() != null);
+        Lobby.GoBack();
+
+        // A match that is left early counts for nothing.
+        MatchStage.Enter("free");
+        Until("the arena is open", static () => InGameScene.Inst != null, 20);
+        InGameScene.Inst!.BackToLobby();
+        UntilLobby();
+        Wait(3);
+        Assert.Null(OnTop<GradeRewardUI>());
+
         Restart();
         EnterLobby();
         Wait(3);

@@ -14,6 +14,9 @@ public partial class ModuleStatusTip
     /// <summary>The page of the first seven days has opened by itself in this run.</summary>
     public static bool m_HasLoginAwardPoped;
 
+    /// <summary>The new grade for which the glory road has opened by itself. The servers tell of it until a match has counted.</summary>
+    static int s_GreetedGrade;
+
     [NonSerialized] public FriendInvitePanel? m_FriendInvitePanel;
     [NonSerialized] public VoidCallback? m_OnFinished;
     [NonSerialized] public int m_LevelBoxId, m_SpecialBoxId, m_RechargeStatus, m_MonthCardRechargeItemID, m_JackpotLoseSugarBean;
@@ -104,9 +107,14 @@ public partial class ModuleStatusTip
 
     public void TryShowGradeRaward()
     {
-        bool due = m_HasNewGradeReward || LocalDataCenter.NeedAutoPopupGradeInfoUI || NewPlayerGuideManager.NeedShow(GuideType.SeasonGradeGuide, null, 1);
+        int newGrade = GetValue(ModuleType.GLORY_REWARD, 0);
+        bool due = m_HasNewGradeReward && newGrade != s_GreetedGrade || LocalDataCenter.NeedAutoPopupGradeInfoUI
+            || NewPlayerGuideManager.NeedShow(GuideType.SeasonGradeGuide, null, 1);
         if (due && ResourcePrefabsManager.IsBuilt(OpenModuleType.GradeReward) && ResourcePrefabsManager.GetUIPage(OpenModuleType.GradeReward) is { } page)
+        {
+            s_GreetedGrade = newGrade;
             GoOnAfter(() => UILobby.Current?.GoToPage(page), TryShowRealNameGuide);
+        }
         else TryShowRealNameGuide();
     }
 
