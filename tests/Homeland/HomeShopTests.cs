@@ -103,6 +103,11 @@ public class HomeShopTests : RoomTest
             Wait(.3);
         }
         Assert.Equal([(Chair, 2), (c_Sofa, 1)], cart.m_ItemList.Select(static kind => (kind.itemID, kind.itemCount)));
+
+        // Also while it lists what is owned, it buys only the rest.
+        cart.RemoveOwn(false);
+        Wait(.3);
+        Assert.Equal([(Chair, 3), (c_Sofa, 1)], cart.m_ItemList.Select(static kind => (kind.itemID, kind.itemCount)));
         Press("Checkout");
         Press("Pay");
         Press("OK");

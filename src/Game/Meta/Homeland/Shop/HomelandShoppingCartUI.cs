@@ -23,7 +23,10 @@ public class HomelandShoppingCartUI : Component
     [NonSerialized] public bool m_RemoveOwn = true;
 
     readonly List<int> m_DifferentIds = [];
-    List<HomelandFurnitureItemInfo> m_FurnitureList = [], m_CurrentShowingList = [];
+    List<HomelandFurnitureItemInfo> m_FurnitureList = [];
+
+    /// <summary>What the totals and the button are about. The editor buys no second copy of what is owned, also while that is listed.</summary>
+    List<HomelandFurnitureItemInfo> m_ToBuy = [];
     List<ItemInfo> m_FurnitureItemInfoList = [];
 
     public List<ItemInfo> m_ItemList { get; private set; } = [];
@@ -55,22 +58,29 @@ public class HomelandShoppingCartUI : Component
 
     public void ResetList()
     {
-        m_CurrentShowingList = HomelandManager.Copies(m_FurnitureList);
-        if (m_RemoveOwn) HomelandManager.RemoveFurnitureOwn(ref m_CurrentShowingList);
-        HomelandManager.RemoveFurnitureCanNotBuy(ref m_CurrentShowingList);
-        m_ItemList = [.. HomelandManager.FurnitureItemInfoArray2ItemInfoArray(m_CurrentShowingList)
+        List<HomelandFurnitureItemInfo> shown = Buyable(m_RemoveOwn);
+        m_ToBuy = m_Checkout == null ? shown : Buyable(removeOwn: true);
+        m_ItemList = [.. HomelandManager.FurnitureItemInfoArray2ItemInfoArray(shown)
             .OrderByDescending(kind => m_DifferentIds.IndexOf(kind.itemID))];
         m_Bill.SetActive(m_ItemList.Count > 0);
         m_List.SetItems(CommonDataCollection.Rows("Item", m_ItemList));
         RefreshUI();
     }
 
+    List<HomelandFurnitureItemInfo> Buyable(bool removeOwn)
+    {
+        List<HomelandFurnitureItemInfo> pieces = HomelandManager.Copies(m_FurnitureList);
+        if (removeOwn) HomelandManager.RemoveFurnitureOwn(ref pieces);
+        HomelandManager.RemoveFurnitureCanNotBuy(ref pieces);
+        return pieces;
+    }
+
     public void RefreshUI()
     {
         m_Switch.SetSilently(m_RemoveOwn);
-        m_Checkout?.SetActive(m_CurrentShowingList.Count > 0);
-        FurnitureBuyListInfo diamonds = HomelandManager.GetBuyInfo(m_CurrentShowingList, false, HomeLandObjectBuyType.DIAMOND),
-            materials = HomelandManager.GetBuyInfo(m_CurrentShowingList, false, HomeLandObjectBuyType.OTHER);
+        m_Checkout?.SetActive(m_ToBuy.Count > 0);
+        FurnitureBuyListInfo diamonds = HomelandManager.GetBuyInfo(m_ToBuy, false, HomeLandObjectBuyType.DIAMOND),
+            materials = HomelandManager.GetBuyInfo(m_ToBuy, false, HomeLandObjectBuyType.OTHER);
         m_CostState.State = diamonds.SameCost(materials) ? HomePrices.Single : HomePrices.Choice;
         m_CommonCostItem.SetInfo(diamonds, true);
         m_DiamondCostItem.SetInfo(diamonds, true);
@@ -81,7 +91,7 @@ public class HomelandShoppingCartUI : Component
     {
         if (HomelandController.Inst?.Settle() != true) return;
         LocalPlayerDatabase.ReportClickEvent("65");
-        HomelandSaveUI.Show(m_HomelandSaveUI, [.. m_CurrentShowingList], static () => HomeUI.Inst?.Save(1));
+        HomelandSaveUI.Show(m_HomelandSaveUI, [.. m_ToBuy], static () => HomeUI.Inst?.Save(1));
     }
 
     protected override void OnEnabled()
