@@ -185,6 +185,17 @@ public class WidgetTests : EngineTest
 
         Click(Place(bar.Owner));
         Assert.Equal(750, list.Content.AnchoredPosition.Y, .1f);
+
+        // A sideways list goes on to the right when the wheel is turned down.
+        (list.Horizontal, list.Vertical) = (true, false);
+        list.Content.Get<SizeFitter>()!.Enabled = false;
+        list.Content.Size = new(1600, 500);
+        list.HorizontalNormalizedPosition = 0;
+        float start = list.Content.AnchoredPosition.X;
+        Move(Place(list.Owner));
+        m_Input.Wheel = -2;
+        Step(100);
+        Assert.Equal(start - 300, list.Content.AnchoredPosition.X, .1f);
     }
 
     [Fact]

@@ -75,7 +75,7 @@ public partial class ScrollRect
     {
         float way = -pointer.Wheel * ScrollSensitivity * c_StepsPerNotch;
         m_Velocity = Vector2.Zero;
-        m_WheelRest += Vertical ? new Vector2(0, way) : new Vector2(way, 0);
+        m_WheelRest += Vertical ? new Vector2(0, way) : new Vector2(-way, 0);
     }
 
     /// <summary>The speed with which the hand moves it, for the moment it lets go.</summary>
