@@ -121,6 +121,8 @@ public class SeasonPassTests : PlayingTest
         Until("the snake wears it", static () => Page.m_AwardPanel.m_Preview.Look.Pendant > 0, 2);
         // Also when something covered the page on its way.
         Press(Cell(8).Owner.GetBelow<PTokenAwardPayItemNew>()!.Owner);
+        // The track goes there first.
+        Wait(1);
         Press(Cell(5).Owner.GetBelow<PTokenAwardPayItemNew>()!.Owner);
         Page.Owner.SetActive(false);
         Wait(1);
