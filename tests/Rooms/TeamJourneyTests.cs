@@ -119,6 +119,7 @@ public class TeamJourneyTests : TeamTest
         Assert.Equal(5, Scenes.GetAll<InGameTeamContributionCups>().Count);
         Looks.AssertRight(Lobby.CurrentPage()!.Owner, Device, () => Wait(.5));
         gold += GameRuntimeMP.GameRewards!.rewardCoins;
+        Assert.Equal(Localization.GoBackRoom, Results.m_GoBackText!.Value);
         Press("GoBackLobbyButton");
         UntilLobby();
         Until("the team is in its room again", () => TeamplayRoomUI.Shown != null && Seated.SequenceEqual([Me, friend]), 5);

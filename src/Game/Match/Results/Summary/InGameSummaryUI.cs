@@ -38,7 +38,7 @@ public partial class InGameSummaryUI : Component
     public Text? m_CountDownText;
     public float m_CountDownTime = 30;
 
-    /// <summary>Names the way back from a match of guilds.</summary>
+    /// <summary>Names the way back where it may lead elsewhere than to the lobby.</summary>
     public Text? m_GoBackText;
 
     [NonSerialized] public float m_restTime;
@@ -111,6 +111,8 @@ public partial class InGameSummaryUI : Component
 
     void NameWayBack()
     {
+        // Those who watched, or played in a custom room, have no team's room.
+        if (GameRuntimeMP.TeamMode && !GameRuntimeMP.WitnessMode && !GameRuntimeMP.IsCustomRoom) m_GoBackText?.Value = Localization.GoBackRoom;
         if (!GameRuntimeMP.UnionMatchMode) return;
         m_Suffix = Localization.GoBackLobby;
         if (!GameRuntimeMP.WitnessMode)
