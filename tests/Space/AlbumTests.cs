@@ -33,6 +33,10 @@ public class AlbumTests : SpaceTest
         Restart();
         OpenSpace("TabAlbum");
         Album.OnItemClicked(before);
+        Press("TopPanelButton");
+        Type(Key.Escape);
+        Wait(.5);
+        Assert.Equal((false, true), (Album.m_TopButtonPanel.Owner.Active, Album.Owner.Active));
         Operate("AlwaysFirstButton");
         Operate("SetAsIconButton");
         Assert.Equal((before + 1, Album.Photos[0].Icon), (Album.Photos[0].Id, Head));

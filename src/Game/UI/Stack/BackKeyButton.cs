@@ -9,6 +9,8 @@ public class BackKeyButton : Component
     {
         if (!Input.Pressed(Key.Escape) || !CanPress) return;
         Input.Take(Key.Escape);
-        Owner.Get<Button>()!.Clicked.Raise();
+        // A menu that is unfolded on the screen closes first.
+        if (UILobby.Current!.Top!.Owner.GetBelow<UIFoldingMenu>() is { IsOpen: true } menu) menu.Close();
+        else Owner.Get<Button>()!.Clicked.Raise();
     }
 }
