@@ -74,7 +74,8 @@ public class BioTests : GameTest
         Match.Kill(Cid, Boss);
         m_Laid.Play(.1f);
         RpcBioOver result = m_Laid.Heard<RpcBioOver>(Boss).Single();
-        Assert.Equal((InGameBioSummaryUI.InfectedWon, 3), (result.winType, result.killSnakeCount));
+        // Ann's ghost counts like her snake, as on the banners.
+        Assert.Equal((InGameBioSummaryUI.InfectedWon, 4), (result.winType, result.killSnakeCount));
         Assert.True(result.baseScore > m_Laid.Heard<RpcBioOver>(Ann).Single().baseScore);
     }
 

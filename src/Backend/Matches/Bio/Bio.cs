@@ -85,6 +85,7 @@ sealed partial class Bio : Rules
         else if (victim.Team == Infected) Beat(victim, killer);
         else if (Ghosts.Lay(victim, out _))
         {
+            if (killer != null) m_Records[killer].Snakes++;
             Turn(victim, BioState.MONSTER, MonsterLives);
             Report(c_Joined, victim);
             Postpone(victim);
