@@ -72,6 +72,7 @@ public class BioMatchTests() : ModeMatchTest(OpenModuleType.BioIntro)
             ChangeAccount(_ => Match.Kill(Own, null));
             Until("it waits", static () => Scenes.GetAll<InGameBioReSpawnUI>().Single().m_LeftTime is { Owner.Active: true, Value: "3" } left
                 && left.Owner.GetAbove<CanvasGroup>()!.Alpha > .9f, 4);
+            Assert.False(Scenes.GetAll<MatchBeats>().Single() is { m_Death.Active: true } beats && beats.m_Cause.Owner.Get<CanvasGroup>()!.Alpha > 0, "the card says why, too");
             Until("it is back", () => IsMoving && ShownState == (int)BioState.MONSTER, 4.5);
         }
         ChangeAccount(_ => Match.Kill(Own, null));
