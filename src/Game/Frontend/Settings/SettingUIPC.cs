@@ -36,10 +36,6 @@ public class SettingUIPC : SettingPage
 
     public void OnQQPayTypeChanged() => Change(ref Settings.QQPayInnerEnable, m_QQInnerPayToggleButton, Localization.QQPayOn, Localization.QQPayOff);
 
-    /// <summary>In the full screen the window has no cross.</summary>
-    public void Quit() => UILobby.Current?.ShowMessageBoxYesNo(Localization.AreYouSureToWithdraw, Localization.MsgBoxQuit, Localization.MsgBoxCancel,
-        Localization.MsgBoxTitle, Application.Quit, showCloseButton: true);
-
     /// <summary>A match that is running hears of it too.</summary>
     public void OnVoiceChatSwitchChange()
     {
