@@ -132,7 +132,8 @@ public class FreeBattleMatchTests() : FreeModeMatchTest(nameof(OpenModuleType.Si
         Assert.Contains(Chosen[1], offer[..3]);
 
         WinAndEnd();
-        GoToLastPage();
+        // It leads to the mode's page, and not to the lobby.
+        Assert.Equal(Localization.GoBack, GoToLastPage().m_GoBackText!.Value);
         GoBackToLobby();
         Settle();
         JumpModuleManager.Inst!.JumpModule(OpenModuleType.SingleFree2ModeIntro);

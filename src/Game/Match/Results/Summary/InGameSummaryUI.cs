@@ -111,8 +111,9 @@ public partial class InGameSummaryUI : Component
 
     void NameWayBack()
     {
-        // Those who watched, or played in a custom room, have no team's room.
-        if (GameRuntimeMP.TeamMode && !GameRuntimeMP.WitnessMode && !GameRuntimeMP.IsCustomRoom) m_GoBackText?.Value = Localization.GoBackRoom;
+        // Those who watched, or played in a custom room, go to the lobby itself.
+        if (GameRuntimeMP.Counts && GameRuntimeMP.TeamMode) m_GoBackText?.Value = Localization.GoBackRoom;
+        else if (GameRuntimeMP.Counts && (GameRuntimeMP.Has(Trait.Returns) || GameRuntimeMP.Mode.Again == Again.None)) m_GoBackText?.Value = Localization.GoBack;
         if (!GameRuntimeMP.UnionMatchMode) return;
         m_Suffix = Localization.GoBackLobby;
         if (!GameRuntimeMP.WitnessMode)
