@@ -65,6 +65,7 @@ public class RedPacketTests : ChatTest
         Until("the records show", static () => View == RedPacketUIState.Records);
         int mine = Diamonds - before;
         Assert.Equal((true, mine), (mine > 0, RedPacketContext.Inst!.MyReceivedDiamondFromRecords));
+        Assert.Equal(RelayChatRedPacketItem.Kind.Opened, Scenes.GetAll<RelayChatRedPacketItem>().Single(static row => row.Owner.Active).m_State.State);
 
         int theirs = AskAs(other, new HttpRequestOpenRedPacket { id = packet.id }).diamond, held = AskAs(other, new HttpRequestAssetsInfo()).diamonds;
         Assert.Equal((theirs, held), (AskAs(other, new HttpRequestOpenRedPacket { id = packet.id }).diamond,

@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>A red packet in the chat. It pales once there is nothing left to get from it.</summary>
 public class RelayChatRedPacketItem : Component
 {
-    public enum Kind { Plain, Word, Rain, WordRain }
+    public enum Kind { Plain, Word, Rain, WordRain, Opened }
     public enum Paper { Plain, Rain }
 
     public Text m_Message;
@@ -54,11 +54,13 @@ public class RelayChatRedPacketItem : Component
 
     void UpdateState()
     {
+        bool waits = m_RedPacket.state == RedPacketState.Unreceived;
         bool rains = RedPacketParameterType.TestFlag(m_RedPacket.flag, RedPacketParameterType.RedPacketRain);
         m_BG.Scale = new(IsMine ? 1 : -1, 1, 1);
         m_BgState.State = rains ? Paper.Rain : Paper.Plain;
         if (m_RedPacket.HasPassword()) m_State.State = rains ? Kind.WordRain : Kind.Word;
-        else m_State.State = rains ? Kind.Rain : Kind.Plain;
-        foreach (Image part in m_Backgrounds) part.Color = part.Color.WithAlpha(m_RedPacket.state == RedPacketState.Unreceived ? 1 : .5f);
+        else if (rains) m_State.State = Kind.Rain;
+        else m_State.State = waits ? Kind.Plain : Kind.Opened;
+        foreach (Image part in m_Backgrounds) part.Color = part.Color.WithAlpha(waits ? 1 : .5f);
     }
 }
