@@ -75,6 +75,19 @@ public class SharedDialogTests : GameTest
     }
 
     [Fact]
+    public void Escape_presses_a_way_back_that_stands_in_the_scene_itself_while_nothing_is_open()
+    {
+        Button back = new SceneObject("Back", Root).Add<Button>();
+        back.Clicked.Add(() => m_Heard.Add("back"));
+        back.Owner.Add<BackKeyButton>();
+        Tap(Key.Escape);
+        m_Lobby.ShowMessageBoxYesNo("?", "yes", "no", "title", Hear("yes"), Hear("no"));
+        Step(60);
+        Tap(Key.Escape);
+        Assert.Equal(["back", "no"], m_Heard);
+    }
+
+    [Fact]
     public void Enter_waits_for_an_answer_as_a_click_does_and_the_second_of_two_does_nothing()
     {
         void Ask(string what, Delegates.VoidCallback? then = null) =>

@@ -3,14 +3,17 @@ namespace Game;
 /// <summary>Lets the escape key press the button on its object, while nothing lies above that button's screen.</summary>
 public class BackKeyButton : Component
 {
-    public bool CanPress => UILobby.Current?.Top == Owner.GetAbove<UILobbyElement>() && Owner.Get<Button>() is { IsInteractable: true };
+    /// <summary>Null for one that stands in the scene itself, as in a match.</summary>
+    UILobbyElement? Screen => Owner.GetAbove<UILobbyElement>();
+
+    public bool CanPress => UILobby.Current?.Top == Screen && Owner.Get<Button>() is { IsInteractable: true };
 
     protected override void OnFrame()
     {
         if (!Input.Pressed(Key.Escape) || !CanPress) return;
         Input.Take(Key.Escape);
         // A menu that is unfolded on the screen closes first.
-        if (UILobby.Current!.Top!.Owner.GetBelow<UIFoldingMenu>() is { IsOpen: true } menu) menu.Close();
+        if (Screen?.Owner.GetBelow<UIFoldingMenu>() is { IsOpen: true } menu) menu.Close();
         else Owner.Get<Button>()!.Clicked.Raise();
     }
 }
