@@ -52,6 +52,7 @@ public class EvolutionEventTests() : SkinEventTest("SkinEvolutionActivityUp")
         int gold = PlayerInfo!.gold;
         Press("Buy", paid.m_ButtonState2.m_Widget.Owner);
         Pay();
+        Until("a red dot tells of the gift", SkinEvolutionActivityUpUI.NeedShowRMBGiftRedPoint, 3);
         Press("Claim", paid.m_ButtonState2.m_Widget.Owner);
         Take();
         Assert.Equal((gold + 9000, "限购次数:0/3", "限购次数:1/3"), (PlayerInfo.gold, paid.m_Desc01.Value, paid.m_Desc02.Value));

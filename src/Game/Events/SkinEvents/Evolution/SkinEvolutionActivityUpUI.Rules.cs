@@ -30,7 +30,8 @@ public partial class SkinEvolutionActivityUpUI
     public static bool NeedShowDiamondGiftRedPoint() => !hasSeenDiamondGift && SkinEvolutionActivity?.diamondGift is { isBuy: false };
 
     public static bool NeedShowRMBGiftRedPoint() => SkinEvolutionActivity?.rmbGift is { } gift
-        && (gift.buyState == BuyButtonStateType.CanReceive || !hasSeenRMBGift && gift.buyState == BuyButtonStateType.CanBuy);
+        && (gift.buyState == BuyButtonStateType.CanReceive || gift.buyState2 == BuyButtonStateType.CanReceive
+            || !hasSeenRMBGift && gift.buyState == BuyButtonStateType.CanBuy);
 
     static bool IsOwnShareDone(SkinEvolutionActivitysInfo row) => row.Conditions.FirstOrDefault() <= MyTotalEvolutionLevel();
 }
