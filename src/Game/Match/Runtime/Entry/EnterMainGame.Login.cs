@@ -146,7 +146,8 @@ public partial class EnterMainGame
     {
         bool watches = GameRuntimeMP.WitnessMode && InGameScene.Inst is { IsGameOver: false };
         if (Entered.SceneInitialize == null || !m_LoginUDPConfirmed || !m_Starting && !watches) return;
-        UILobby.Current?.ShowTips(StringUtility.Format(Localization.TipsGameEnter, Entered.Mode.DoorName));
+        // Who goes on to watch the match that they are in enters nothing.
+        if (InGameScene.Inst == null || !Entered.WitnessMode) UILobby.Current?.ShowTips(StringUtility.Format(Localization.TipsGameEnter, Entered.Mode.DoorName));
         this.After(c_TipDelay, FadeInToGame, real: true);
     }
 }
