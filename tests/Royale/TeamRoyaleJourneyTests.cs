@@ -206,9 +206,12 @@ public class TeamRoyaleJourneyTests : TeamTest
         Press("ConfirmButton");
         UntilPlaying();
         Assert.True(GameRuntimeMP.IsOfficialCompetition && GameRuntimeMP.IsTeamMate(friend));
+        PlayerPublicInfo player = LocalPlayerDatabase.PlayerInfo!.publicInfo;
+        (int, int) grades = (player.grade, LocalDataCenter.GetParam(player, PublicParamType.BattleRoyaleScores));
         KillFoes();
         GoToLastPage();
         Assert.Equal(Edition.PointsFor(1), GameRuntimeMP.GameRewards!.officialScore);
+        Assert.Equal(grades, (GameRuntimeMP.GameRewards.newGrade, GameRuntimeMP.GameRewards.newBRScores));
         Press("Room");
         UntilLobby();
         Until("the team is back in its room", () => TeamplayRoomUI.Shown != null && Seated.Contains(friend), 10);

@@ -104,7 +104,7 @@ partial class Royale : Rules
 
     public override MedalCurInfo[] Medals(Seat seat) => [];
 
-    public override HttpResponseGameRewards Pay(World world, Seat seat) => RoyaleCareer.Pay(world, ResultOf(seat));
+    public override HttpResponseGameRewards Pay(World world, Seat seat) => RoyaleCareer.Pay(world, ResultOf(seat), Match.Mode.Mode);
 
     public override IEnumerable<CmdOrRpc> End(Seat seat)
     {

@@ -78,7 +78,7 @@ partial class TeamRoyale : Royale
     /// <summary>A team that has its place is asked whether it plays again.</summary>
     public override HttpResponseGameRewards Pay(World world, Seat seat)
     {
-        HttpResponseGameRewards rewards = RoyaleCareer.Pay(world, ResultOf(seat), graded: Match.Mode.Mode.Has(Trait.Graded));
+        HttpResponseGameRewards rewards = RoyaleCareer.Pay(world, ResultOf(seat), Match.Mode.Mode);
         Side side = SideOf(seat);
         if (side.Place > 0 && !m_ReplayKeys.ContainsKey(side))
         {

@@ -20,17 +20,19 @@ sealed class RoyaleCareer : Service
     public static EventRun Week(Account player) => player.Run(nameof(RoyaleCareer));
 
     /// <summary>Pays <see cref="World.Me"/> as any match does. A star of the general grade goes by the place alone.</summary>
-    public static HttpResponseGameRewards Pay(World world, RoyaleResult result, bool graded = true)
+    /// <param name="mode">A competition counts in itself, and leaves both grades alone: its results show neither.</param>
+    public static HttpResponseGameRewards Pay(World world, RoyaleResult result, GameMode mode)
     {
         Account me = world.Me;
         RoyaleSeason.CatchUp(world);
         int grade = me.info.publicInfo.grade;
         result.Figures.cups = result.Cups;
-        HttpResponseGameRewards rewards = Settle.Pay(world, result.Figures,
+        bool competes = mode.SpecialType == SpecialGameType.OFFICIAL_COMPITITION;
+        HttpResponseGameRewards rewards = competes ? Settle.PayWithoutGrade(world, result.Figures, bestChest: false) : Settle.Pay(world, result.Figures,
             starPlace: result.InTeam ? LocalResources.GetGradeMappingTeamBRLevelUpRank(grade) : LocalResources.GetGradeMappingBattleRoyaleLevelUpRank(grade));
         // There is no limit to the matches of a day.
         rewards.leftRoundTdy = 1;
-        rewards.newBRScores = SetScores(me, me.Param(PublicParamType.BattleRoyaleScores) + (graded ? result.Points : 0));
+        rewards.newBRScores = SetScores(me, me.Param(PublicParamType.BattleRoyaleScores) + (mode.Has(Trait.Graded) && !competes ? result.Points : 0));
         rewards.BRUpgradeInfo = new UpGradeInfo { ids = [c_PlaceMedal], requireValues = [result.StarPlace], completed = result.Place <= result.StarPlace };
         if (result.Place == 1 && me.Today(c_Prizes) < c_PrizesADay) rewards.firstAward = WinnersPrize(me);
         (result.InTeam ? me.royaleInTeam : me.royaleAlone).Add(result);
