@@ -27,6 +27,9 @@ public partial class InGameSummaryMedal
     /// <summary>The medals that are on their way, and one more while further ones may start.</summary>
     int m_Pending;
 
+    /// <summary>This match has brought medals. Who had all of them before celebrates no more.</summary>
+    bool m_HasFlown;
+
     /// <summary>Medals that the running event adds to a cup.</summary>
     static int ExtraMedals
     {
@@ -75,7 +78,7 @@ public partial class InGameSummaryMedal
         {
             if (!this.Alive()) return;
             RefreshUI(GetCurrentMedal(), true);
-            ShowComplete(GetCurrentMedal() >= PTokenIconNew.MedalTotal);
+            ShowComplete(GetCurrentMedal() >= PTokenIconNew.MedalTotal, m_HasFlown);
         }, record: true);
     }
 
@@ -98,6 +101,7 @@ public partial class InGameSummaryMedal
     {
         if (!this.Alive()) return;
         m_Pending++;
+        m_HasFlown = true;
         addTween(place, cup, OnTweenEnd, extra);
     }
 }

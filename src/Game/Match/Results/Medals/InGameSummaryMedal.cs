@@ -71,7 +71,7 @@ public partial class InGameSummaryMedal : Component
     protected override void OnStart()
     {
         m_MedalActivity.Owner.SetActive(false);
-        ShowComplete(false);
+        ShowComplete(false, false);
         RefreshUI(GetCurrentMedal(), false);
         // Where this match has opened the season pass, nobody has asked for its task before.
         if (DailyMedalsInfoNew != null) return;
@@ -89,8 +89,10 @@ public partial class InGameSummaryMedal : Component
         medal.Owner.Find("Desc")?.Get<Text>()?.Value = name;
     }
 
-    void ShowComplete(bool complete)
+    void ShowComplete(bool complete, bool anew)
     {
-        foreach (SceneObject sign in (SceneObject[])[Effect1, Effect2, m_Tick]) sign.SetActive(complete);
+        m_Tick.SetActive(complete);
+        Effect1.SetActive(complete && anew);
+        Effect2.SetActive(complete && anew);
     }
 }
