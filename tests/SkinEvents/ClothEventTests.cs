@@ -22,7 +22,9 @@ public class ClothEventTests() : SkinEventTest("ClothActivityUp")
 
         DiscountGiftClothActivityUI gift = Tab<DiscountGiftClothActivityUI>("GiftTab");
         int scales = ClothManager.MaterialsHeld(4201);
+        // All that the scales are for is there.
         Press("Buy", gift.Owner);
+        Press("Yes");
         Pay();
         Take();
         Assert.Equal(scales + 10, ClothManager.MaterialsHeld(4201));
@@ -46,8 +48,13 @@ public class ClothEventTests() : SkinEventTest("ClothActivityUp")
         Restart();
         EnterLobby();
         Press("ToEvent");
-        Top<DiscountGiftClothActivityUI>();
+        DiscountGiftClothActivityUI gift = Top<DiscountGiftClothActivityUI>();
         Assert.Equal(800007, ClothActivity!.discountGiftInfo.goodsID);
+
+        // The material is of use: nothing is asked.
+        Press("Buy", gift.Owner);
+        Pay();
+        Take();
         Lobby.GoHome(true);
         ClothActivityUpUI.TryShowGiftUI();
         Assert.True(Lobby.InHome);

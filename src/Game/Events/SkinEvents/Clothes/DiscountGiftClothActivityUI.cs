@@ -30,12 +30,16 @@ public class DiscountGiftClothActivityUI : ClothActivityTab
         if (ClothActivity?.discountGiftInfo is not { } info || !StillRuns(info.time)) return;
         if (info.isBuy) Debugger.LogError("Cloth Activity Buy Error:gift had bounght");
         else if (CurrentGift is not { } gift) Debugger.LogError("Cloth Activity Buy Error:m_CurrentGift is null");
-        else PaymentUtility.Buy(info.goodsID, _ =>
-        {
-            RefreshAssetsInfo();
-            CommonRewardPopupUI.Show(null, Given(SkinItems.Zip(gift.Awards, gift.Counts)), null);
-        });
+        else if (!Array.Exists(gift.Awards, ClothManager.IsUnneeded)) Pay(info.goodsID, gift);
+        else UILobby.Current?.ShowMessageBoxYesNo(Localization.ClothMaterialUnneeded, Localization.MsgBoxOK, Localization.MsgBoxCancel,
+            Localization.MsgBoxTitle, () => Pay(info.goodsID, gift), null, true);
     }
+
+    static void Pay(int goodsID, ClothActivityInfo gift) => PaymentUtility.Buy(goodsID, _ =>
+    {
+        RefreshAssetsInfo();
+        CommonRewardPopupUI.Show(null, Given(SkinItems.Zip(gift.Awards, gift.Counts)), null);
+    });
 
     protected override void OnStart() => PaymentUtility.RestorePay();
 

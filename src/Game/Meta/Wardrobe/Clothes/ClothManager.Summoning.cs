@@ -13,6 +13,10 @@ public static partial class ClothManager
     public static (int ItemID, int Count)[] MaterialsOf(int clothID) =>
         LocalResources.ClothStoreTable.Find(GetClothForeverStoreID(clothID)) is { } offer ? [.. offer.MaterialID.Zip(offer.MaterialCount)] : [];
 
+    /// <summary>A material of clothes that the player has summoned already.</summary>
+    public static bool IsUnneeded(int itemID) => IsClothMaterial(itemID) && !LocalResources.SkinTable.Exists(cloth =>
+        IsCloth(cloth) && cloth.Star > GetSummonedClothMaxStar(cloth.Id) && Array.Exists(MaterialsOf(cloth.Id), need => need.ItemID == itemID));
+
     /// <summary>Exactly 0 with nothing and exactly 1 with everything. A surplus of one material doesn't make up for another.</summary>
     public static float GetClothSummonProgress(int clothID)
     {
