@@ -128,7 +128,11 @@ public class OfflineMatchTests() : PlayingTest(Backend.Scenario.Beginner)
         Enter("free");
         Step(30);
         Assert.True(Way.X > .95f, $"it goes to {Way}");
+        SceneObject arrow = Scenes.GetAll<SwipeControllerPC>().Single().m_Arrow;
+        Assert.False(arrow.Active, "an arrow leads the snake nowhere");
         Device.Input.Mouse = new Vector2(1800, 540);
+        Step();
+        Assert.True(arrow.Active);
         for (int life = 0; life < 3; life++)
         {
             Until("the snake has died", static () => !IsMoving, 60);

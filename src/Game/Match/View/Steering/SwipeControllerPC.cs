@@ -46,9 +46,10 @@ public partial class SwipeControllerPC : Selectable
         UpdateArrow(way);
     }
 
+    /// <summary>It shows where the snake is led, and so comes with the mouse's first movement.</summary>
     void UpdateArrow(Vector2 way)
     {
-        m_Arrow.SetActive(true);
+        m_Arrow.SetActive(m_MouseHasMoved);
         m_Arrow.Rotation = MathUtility.GetRotation(way);
         m_Arrow.AnchoredPosition = way * (Owner.Size.X / Math.Max(Renderer.Device.Screen.Width, 1));
     }
