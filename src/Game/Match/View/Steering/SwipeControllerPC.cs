@@ -46,7 +46,7 @@ public partial class SwipeControllerPC : Selectable
         UpdateArrow(way);
     }
 
-    /// <summary>It shows where the snake is led, and so comes with the mouse's first movement.</summary>
+    /// <summary>The arrow shows where the snake is led, and so comes with the mouse's first movement.</summary>
     void UpdateArrow(Vector2 way)
     {
         m_Arrow.SetActive(m_MouseHasMoved);
