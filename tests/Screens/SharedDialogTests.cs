@@ -72,6 +72,12 @@ public class SharedDialogTests : GameTest
         UILobby.Show<PhonePaymentUI>(Templates.Find("PhonePaymentUI"));
         Step(60);
         Assert.Equal("PhonePay", m_Lobby.EnterButton?.Owner.Name);
+
+        // A golden button with a price on it is for the hand alone.
+        UILobby.Show<DivinationTaskUI>(Templates.Find("AniversaryTaskUI"));
+        Step(60);
+        Assert.Equal("Buy", Assert.Single(UILobby.GoldenButtons(m_Lobby.Top!.Owner)).Owner.Name);
+        Assert.Null(m_Lobby.EnterButton);
     }
 
     [Fact]

@@ -3,7 +3,8 @@ namespace Game;
 /// <summary>What the keyboard does to the dialog on top, in every scene: Enter confirms and Escape cancels.</summary>
 public partial class UILobby
 {
-    const string c_Golden = "button-primary";
+    /// <summary>The picture of a golden button, and what a button that costs something has on it.</summary>
+    const string c_Golden = "button-primary", c_Price = "Price";
 
     /// <summary>Within so many seconds a second press still means what the first one has answered, and not what came up behind it.</summary>
     const float c_DoublePress = .4f;
@@ -12,7 +13,7 @@ public partial class UILobby
 
     /// <summary>
     /// The button that the enter key presses: the marked one, or else the only golden one of a dialog, of a match's results or of a form
-    /// that was filled in. On other pages, and popups as large as they are, a stray key could buy something.
+    /// that was filled in. None that has a price, and none on other pages and popups as large as they are: a stray key could buy something.
     /// </summary>
     public Button? EnterButton
     {
@@ -21,7 +22,7 @@ public partial class UILobby
             if ((Top?.Owner ?? Owner).GetBelow<EnterKeyButton>()?.Owner.Get<Button>() is { } marked) return CanReach(marked) ? marked : null;
             bool answers = Top is UIPopup && Top.Owner.Size != Top.Owner.Parent!.Size || Top is UIPage { m_Mode: UIPage.Mode.Windowed }
                 || !IsInLobby || InputField.FormEnds;
-            return Top != null && answers && GoldenButtons(Top.Owner) is [var only] ? only : null;
+            return Top != null && answers && GoldenButtons(Top.Owner) is [var only] && only.Owner.FindBelow(c_Price) == null ? only : null;
         }
     }
 
