@@ -66,6 +66,8 @@ public class OfflineMatchTests() : PlayingTest(Backend.Scenario.Beginner)
         Until("the match is over", () => scene.IsGameOver, scene.TimeLeft + 1);
         Assert.True(scene.TimeLeft < 0);
 
+        // What was eaten in the last second counts.
+        Assert.Equal((int)PlayerController.Inst!.Slither.Score, GameRuntimeSP.m_Length);
         RpcGameOverRanks ranks = GameRuntimeSP.GameOverRanks;
         foreach (PlayerSummaryRankInfo[] ranking in new[] { ranks.lengthRanks, ranks.killRanks, ranks.eatRanks, ranks.destroyRanks })
         {

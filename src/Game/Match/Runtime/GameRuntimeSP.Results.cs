@@ -76,6 +76,8 @@ public static partial class GameRuntimeSP
             return;
         }
         PlayedMatch match = PlayedMatch.Current;
+        // What was eaten since the lists came, up to a second ago, counts too.
+        RefreshRank();
         // The place that the list shows: others have passed the player since the last news of it, or were passed.
         if (Find(GameOverRanks.lengthRanks, LocalDataCenter.MyRoleID) is { } listed)
         {
