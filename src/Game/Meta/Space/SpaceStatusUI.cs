@@ -12,6 +12,9 @@ public class SpaceStatusUI : Component
     /// <summary>Shortcuts to the news, as long as the player hasn't seen it.</summary>
     public PlayerSpaceButton m_NewPhotoPlayerSpaceButton, m_NewMoodPlayerSpaceButton;
 
+    /// <summary>The same for what was seen already.</summary>
+    public PlayerSpaceButton[] m_Doors = [];
+
     public UIState<News> m_SpaceStatus;
     public AudioUI m_AudioUI;
 
@@ -27,5 +30,6 @@ public class SpaceStatusUI : Component
             shortcut.Owner.SetActive(spaceStatus.newStatus == c_Unseen);
             shortcut.SetPlayerID(uid, idxInPage, null);
         }
+        foreach (PlayerSpaceButton door in m_Doors) door.SetPlayerID(uid, idxInPage, null);
     }
 }
