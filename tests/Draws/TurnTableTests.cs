@@ -7,17 +7,18 @@ namespace Tests;
 /// <summary>A player turns the wheel; it also stands for the course that all draws share.</summary>
 public class TurnTableTests() : DrawTest("Carnival")
 {
-    const int c_Turn = 30118, c_LuckyCoin = 11;
+    const int c_Turn = 30118, c_Ticket = 5, c_LuckyCoin = 11;
 
     List<Prize> Won => Granted(nameof(LuckyWheel));
     int WonDiamonds => Won.Where(static prize => prize.itemID == 2).Sum(static prize => prize.itemCount);
 
     [Fact]
-    public void Turns_are_free_then_half_then_full_price_and_stop_on_what_was_granted()
+    public void Turns_are_free_then_by_ticket_then_at_half_and_full_price_and_stop_on_what_was_granted()
     {
         TurnTableActivityUI page = Enter<TurnTableActivityUI>("TurnTable");
+        ChangeAccount(static me => me.Spend(c_Ticket, me.Amount(c_Ticket) - 1));
         int before = Diamonds;
-        foreach (string button in (string[])["FreeTurn", "HalfTurn", "FullTurn"])
+        foreach (string button in (string[])["FreeTurn", "FreeTurn", "HalfTurn", "FullTurn"])
         {
             Press(button);
             page.OnClickSingleLotteryBtn();
@@ -28,11 +29,11 @@ public class TurnTableTests() : DrawTest("Carnival")
             Press("OK");
         }
         Wait(1);
-        Assert.Equal((3, before - 45 + WonDiamonds), (Won.Count, Diamonds));
+        Assert.Equal((4, before - 45 + WonDiamonds), (Won.Count, Diamonds));
         Assert.Equal($"{LocalPlayerDatabase.CarnivalInfo!.luckyCoin}", page.m_LuckyCoins.m_Text!.Value);
 
         Press("Tab2");
-        Until("the turns are listed", () => page.m_MyRewardPage.m_List.ItemCount == 3);
+        Until("the turns are listed", () => page.m_MyRewardPage.m_List.ItemCount == 4);
     }
 
     [Fact]

@@ -3,20 +3,22 @@ using GameMessages;
 
 namespace Backend;
 
-/// <summary>The wheel of fortune. The first single turn of a day is free and the second half as dear; each turn also gives a lucky coin.</summary>
+/// <summary>
+/// The wheel of fortune. The first single turn of a day is free, and so is one for each ticket; the next is half as dear. Each turn also gives a lucky coin.
+/// </summary>
 sealed class LuckyWheel : Service
 {
     const string c_Window = nameof(HttpResponseSettings.turnTableTime);
-    const int c_LuckyCoin = 11, c_TenTurns = 2, c_Price = 30, c_TenPrice = 300, c_Page = 20;
+    const int c_Ticket = 5, c_LuckyCoin = 11, c_TenTurns = 2, c_Price = 30, c_TenPrice = 300, c_Page = 20;
 
     /// <summary>A prize of no more weight than this is a super prize.</summary>
     const int c_Rare = 10;
 
-    public override IEnumerable<ModuleState> States() => World.Calendar.Runs(c_Window) && SingleTurns == 0 ? [new(ModuleType.TURNTABLE, 1)] : [];
+    public override IEnumerable<ModuleState> States() => World.Calendar.Runs(c_Window) && (SingleTurns == 0 || HasTicket) ? [new(ModuleType.TURNTABLE, 1)] : [];
 
     public HttpResponseWheelInfo Info(HttpRequestWheelInfo request) => new()
     {
-        luckyCoin = Me.Amount(c_LuckyCoin), type = Math.Min(3, 1 + SingleTurns), remainTimes = CarnivalSpins,
+        luckyCoin = Me.Amount(c_LuckyCoin), type = HasTicket ? 1 : Math.Min(3, 1 + SingleTurns), remainTimes = CarnivalSpins,
         startTime = World.Calendar.Window(Schedule.Wheel).beginDate, endTime = World.Calendar.Window(Schedule.Wheel).endDate,
     };
 
@@ -25,8 +27,13 @@ sealed class LuckyWheel : Service
     {
         World.Calendar.MustRun(c_Window);
         int turns = request.wheelType == c_TenTurns ? 10 : 1;
-        Me.Spend(Account.Diamonds, turns > 1 ? c_TenPrice : SingleTurns switch { 0 => 0, 1 => c_Price / 2, _ => c_Price });
-        if (turns == 1) Me.CountToday(nameof(LuckyWheel));
+        if (turns > 1) Me.Spend(Account.Diamonds, c_TenPrice);
+        else if (SingleTurns > 0 && HasTicket) Me.Spend(c_Ticket, 1);
+        else
+        {
+            Me.Spend(Account.Diamonds, SingleTurns switch { 0 => 0, 1 => c_Price / 2, _ => c_Price });
+            Me.CountToday(nameof(LuckyWheel));
+        }
         DrawOddsInfo[] won = [.. Enumerable.Range(0, turns).Select(static _ => Luck.Draw(nameof(LuckyWheel))).OrderByDescending(static prize => prize.Weight)];
         if (won[^1] is { Weight: <= c_Rare, ItemID: Account.Diamonds } great) World.Chat.TellEverybody(Me.roleID, ChatType.TURNTABLE_AWARD, great.ItemCount);
         return new()
@@ -83,6 +90,7 @@ sealed class LuckyWheel : Service
         : Me.Run(nameof(Deed)).Count($"{Deed.LogIn}") + Me.Run(nameof(Deed)).Count($"{Deed.Match}") / 2 - Run.Count(Schedule.Wheel);
 
     int SingleTurns => Me.Today(nameof(LuckyWheel));
+    bool HasTicket => Me.Amount(c_Ticket) > 0;
     IEnumerable<WheelRewardInfo> MyPrizes => Me.Wins(Run);
 
     static LotteryItem? GridOf(DrawOddsInfo prize, TurnTable.TableType wheel) => LocalResources.LotteryTable
