@@ -31,6 +31,8 @@ public class PTokenStoreUI : CommonStoreUI, IExample
         Opening.Listen(OnBought, static () => RefreshPTokenInfosNew());
         m_Page.SetSelectedTabIndex(0);
         RefreshFirstTip();
+        // Draws bring coins too.
+        RefreshPTokenInfosNew();
     }
 
     public override void Init(CommonStoreType type, int Currency, int Currency2, int pageIndex)
