@@ -28,7 +28,7 @@ static partial class LookTables
     sealed class HeadIcon : IdBased
     {
         public string Name = "", Texture = "", Tips = "";
-        public int Skin, Charm;
+        public int Skin;
     }
 
     static void WriteSocial()
@@ -65,7 +65,7 @@ static partial class LookTables
         Save("HeadIcon", icons.Select(row => new HeadIconInfo
         {
             Id = row.Id, Name = row.Name, SkinID = row.Skin,
-            Texture = row.Texture, DownTime = -1, GetTips = row.Tips, Charm = row.Charm
+            Texture = row.Texture, DownTime = -1, GetTips = row.Tips
         }), "头像");
         s_Items.AddRange(icons.Where(row => row.Skin != 0).Select(row => LookRows.HeadIconItem(new() { Id = row.Id, Name = row.Name, Texture = row.Texture })));
     }

@@ -28,6 +28,7 @@ public class MySpaceTitleInfo : UIEventListener, IExample
         (m_TitleId, m_IsMine) = (titleId, playerID == 0 || LocalDataCenter.IsMyRoleID(playerID));
         TitleConfigInfo row = LocalResources.TitleConfigsTable.Find(titleId) ?? new TitleConfigInfo();
         (m_NameText.Value, m_DescText.Value, m_CharmText.Value) = (row.Name, row.Describe, $"{row.Charm}");
+        m_CharmText.Owner.Parent!.SetActive(row.Charm > 0);
         m_InstPanel.Show(titleId);
         Owner.Size = Owner.Size with { Y = m_IsMine ? m_Height : m_HeightForVisitors };
         ShowButtons();
