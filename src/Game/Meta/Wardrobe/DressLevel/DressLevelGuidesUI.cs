@@ -14,7 +14,7 @@ public class DressLevelGuidesUI : UIEventListener
     public UIScrollRect m_ScrollView;
     public DressLevelGuideItem m_Row;
 
-    /// <summary>The sums of a kind of look for any player, the own without one. False for a kind that isn't open to the own player.</summary>
+    /// <summary>The sums of a kind of look for any player, the own without one. False for a kind that isn't open to the own player and has no sum yet.</summary>
     public static bool GenCharmModel(int index, out int currentNor, out int currentOp, out int total, out int totalOp, HttpResponsePlayerInfo? pInfo = null)
     {
         CharmModel? model = Count(new DressLevelGuidInfo { Id = index }, pInfo);
@@ -44,8 +44,12 @@ public class DressLevelGuidesUI : UIEventListener
         if (marked >= 0) m_ScrollView.ScrollToItem(marked, true);
     }
 
-    static CharmModel? Count(DressLevelGuidInfo row, HttpResponsePlayerInfo? player) =>
-        (player ?? PlayerInfo) is { } shown && IsOpen((DressValue.Kind)row.Id) ? DressValue.Count(row, shown) : null;
+    /// <summary>A draw can bring a look before its kind opens.</summary>
+    static CharmModel? Count(DressLevelGuidInfo row, HttpResponsePlayerInfo? player)
+    {
+        CharmModel? model = (player ?? PlayerInfo) is { } shown ? DressValue.Count(row, shown) : null;
+        return model is { Owned: > 0 } || IsOpen((DressValue.Kind)row.Id) ? model : null;
+    }
 
     static bool IsOpen(DressValue.Kind kind) => kind switch
     {
