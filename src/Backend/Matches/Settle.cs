@@ -7,7 +7,8 @@ namespace Backend;
 static class Settle
 {
     // Ids that a grade's conditions use beside the match's own values.
-    const int c_Place = 301, c_TooFarBack = 302, c_PlayedOut = 303, c_GoldCups = 101, c_AnyCups = 103;
+    public const int Place = 301, PlayedOut = 303;
+    const int c_TooFarBack = 302, c_GoldCups = 101, c_AnyCups = 103;
     const int c_FirstGradeThatFalls = 10, c_SafePlace = 24;
 
     /// <summary>Pays <see cref="World.Me"/>. With <paramref name="bestChest"/> the chest is drawn as for the winner.</summary>
@@ -65,7 +66,7 @@ static class Settle
     {
         int grade = me.info.publicInfo.grade;
         GradeMappingInfo step = LocalResources.GradeMappingTable.Get(grade);
-        (int[], int[])[] asked = starPlace is { } place ? [([c_Place], [place])]
+        (int[], int[])[] asked = starPlace is { } place ? [([Place], [place])]
             : [(step.LevelUpMedalId1, step.LevelUpMedalCount1), (step.LevelUpMedalId2, step.LevelUpMedalCount2)];
         UpGradeInfo[] conditions = [.. asked
             .Where(static set => set.Item1.Length > 0 && set.Item1[0] > 0 && set.Item1.Length == set.Item2.Length)
@@ -90,8 +91,8 @@ static class Settle
 
         bool Reached(int medal, int wanted) => medal switch
         {
-            c_PlayedOut => true,
-            c_Place or (int)MedalType.FinalLength => match.lengthRank <= wanted,
+            PlayedOut => true,
+            Place or (int)MedalType.FinalLength => match.lengthRank <= wanted,
             >= c_GoldCups and <= c_AnyCups => cups.Count(cup => cup > c_AnyCups - medal) >= wanted,
             2 => match.eat >= wanted,
             3 => match.kill >= wanted,

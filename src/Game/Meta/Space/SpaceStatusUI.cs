@@ -25,11 +25,14 @@ public class SpaceStatusUI : Component
         if (spaceStatus.key == 0) (spaceStatus.newStatus, spaceStatus.key, spaceStatus.newMood) = (c_Seen, (int)News.Mood, Localization.NotSignStr);
         m_SpaceStatus.State = (News)spaceStatus.key;
         m_AudioUI.SetData(uid, spaceStatus.info);
-        foreach (PlayerSpaceButton shortcut in new[] { m_NewPhotoPlayerSpaceButton, m_NewMoodPlayerSpaceButton })
+        bool isUnseen = spaceStatus.newStatus == c_Unseen;
+        foreach (PlayerSpaceButton door in new[] { m_NewPhotoPlayerSpaceButton, m_NewMoodPlayerSpaceButton }) Show(door, isUnseen);
+        foreach (PlayerSpaceButton door in m_Doors) Show(door, !isUnseen);
+
+        void Show(PlayerSpaceButton door, bool active)
         {
-            shortcut.Owner.SetActive(spaceStatus.newStatus == c_Unseen);
-            shortcut.SetPlayerID(uid, idxInPage, null);
+            door.Owner.SetActive(active);
+            door.SetPlayerID(uid, idxInPage, null);
         }
-        foreach (PlayerSpaceButton door in m_Doors) door.SetPlayerID(uid, idxInPage, null);
     }
 }
