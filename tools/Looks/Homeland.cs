@@ -83,7 +83,7 @@ static partial class LookTables
         foreach (Sculpture row in sculptures)
         {
             offers.Add(Offer(row.Id, row.Name, 2, 0, row.Diamonds, 1));
-            Add(row.Id, DropItemType.PlantSculpture, row.Name, row.Sprite, 4, row.Id, "立在田边，收成更好");
+            Add(row.Id, DropItemType.PlantSculpture, row.Name, row.Sprite, 4, row.Id, row.Faster > 0 ? "立在田边，熟得更快" : "立在田边，收成更好");
         }
 
         Save("FurnitureGroupInfo", themes.Select(row => new FurnitureGroupTableInfo

@@ -141,12 +141,11 @@ class Teams : Rules
         foreach (UpGradeInfo star in rewards.upgradeInfos ?? [])
             if (star.ids is [Settle.Place] && star.requireValues[0] >= Match.Seats.Count) (star.ids, star.requireValues) = ([Settle.PlayedOut], [1]);
         world.Me.RecordTeamMatch(won: Standings.Rank(squad, MedalType.FinalLength) == 1, best: result.mvp);
-        uint[] team = Array.ConvertAll(squad.Seats, static mate => mate.ID);
+        world.Me.Did(Deed.Team);
         // Nobody waits for the answer of a mate who has left.
         IEnumerable<Seat> asked = squad.Seats.Where(static mate => mate.Viewer is not ({ HasLeft: true } or { HomeFor: > 0 }));
         if (!m_ReplayKeys.ContainsKey(squad)) m_ReplayKeys[squad] = world.Replays.Offer([.. asked.Select(static mate => mate.ID)], Match.Mode).Key;
         rewards.teamReplayKey = m_ReplayKeys[squad];
-        if (team.Intersect(world.Me.Friends).Any()) world.Me.Did(Deed.Team);
         return rewards;
     }
 

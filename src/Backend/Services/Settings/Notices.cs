@@ -9,7 +9,7 @@ sealed class Notices : Service
     /// <summary>Each week of the calendar, with the event that its poster leads to.</summary>
     static readonly (string Title, OpenModuleType Module, string Text)[] s_Weeks =
     [
-        ("新装驾到", OpenModuleType.SkinActivityUp, "新皮肤登场，占卜屋和锦鲤礼包也开张了。<br>选一个阵营，为它吃糖加油吧！"),
+        ("新装驾到", OpenModuleType.SkinActivityUp, "新皮肤登场，占卜屋和锦鲤礼包也开张了。<br>翻张卡片加入阵营，为它充能加油吧！"),
         ("许愿之夜", OpenModuleType.WishingTree, "在许愿树下种一个愿望，请好友来浇水。<br>七夕礼物、团购和限时赛也在这一周。"),
         ("金秋庆典", OpenModuleType.NationalDayActivity, "拼图、答题，和全服一起赢礼物。<br>开宝箱只要一半钻石，装饰抽奖同时开启。"),
         ("进化时刻", OpenModuleType.SkinEvolutionActivityUp, "让你的皮肤进化，领取个人和全服奖励。<br>官方赛事开战，还有皮肤可以免费试穿。"),
@@ -94,7 +94,7 @@ sealed class Notices : Service
     static NoticePageInfo Season() => new()
     {
         guid = "season", type = NoticeType.Text, noticeVersion = SeasonVersion, tabBtnName = "新赛季", title = "新赛季开始啦",
-        content = "段位已经重新整理，荣耀之路和赛季通行证都换上了新的奖励。<br><br>吃糖、冲刺、绕个圈，这个赛季也请多多关照！",
+        content = "段位已经重新整理，赛季通行证从头开始，新的奖励等你来拿。<br><br>吃糖、冲刺、绕个圈，这个赛季也请多多关照！",
     };
 
     static NoticePageInfo Modes() => new()

@@ -55,11 +55,12 @@ sealed class Broadcasts : Service
     MarqueeInfo Marquee(int id)
     {
         if (id == World.RedPackets.RainBegin) return new() { marqueeID = id, content = "红包雨正在下，快去聊天里抢钻石！", channel = 1, period = 60 };
-        if (id % 4 == 1) return new() { marqueeID = id, content = "官方赛事等你来战，和全服的高手比一比，名次越高奖励越好！", function = c_Competition, loops = 1 };
+        if (id % 4 == 1 && World.Competition.Running is { IsOpen: true })
+            return new() { marqueeID = id, content = "官方赛事等你来战，和全服的高手比一比，名次越高奖励越好！", function = c_Competition, loops = 1 };
         if (id % 4 == 3) return new() { marqueeID = id, content = "每晚八点下红包雨，记得来聊天里看看。玩久了也要让眼睛歇一歇哦。", loops = 1 };
         uint lucky = Someone("lucky", id);
         HttpResponsePlayerInfo info = World.Info(lucky);
         string skin = LocalResources.SkinTable.Find(info.currentSkin.skinID)?.Name ?? "新皮肤";
-        return new() { marqueeID = id, content = $"恭喜 {info.publicInfo.name} 开宝箱得到了「{skin}」！", function = (int)lucky, loops = 1, topic = "" };
+        return new() { marqueeID = id, content = $"恭喜 {info.publicInfo.name} 得到了「{skin}」！", function = (int)lucky, loops = 1, topic = "" };
     }
 }

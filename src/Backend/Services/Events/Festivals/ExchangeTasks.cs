@@ -52,7 +52,7 @@ sealed class ExchangeTasks : Service
     public HttpResponseExchangeTaskActivityTextMessage Texts(HttpRequestExchangeTaskActivityTextMessage request) => new()
     {
         moduleID = [c_Hall], descriptionText = ["小东西攒一攒，换成好礼物"], helpTitleText = ["兑换说明"],
-        helpText = ["比赛会带来字糖，家园会收获材料。\n勾上“提醒”，攒够时就会亮起红点。"],
+        helpText = ["集字活动时比赛会带来字糖，家园会收获材料。\n勾上“提醒”，攒够时就会亮起红点。"],
     };
 
     /// <summary>The windows as the settings name them: the hall's, and those of the national day and the anniversary while they run.</summary>
