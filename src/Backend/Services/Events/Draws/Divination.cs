@@ -103,7 +103,7 @@ sealed class Divination : Service
     public override string CollectRest()
     {
         if (CanTake(State)) Receive(new());
-        return "占卜";
+        return "占卜屋";
     }
 
     EventRun Run => Me.Run(nameof(Divination));

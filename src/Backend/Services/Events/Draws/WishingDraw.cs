@@ -57,7 +57,7 @@ sealed class WishingDraw : Service
     public override string CollectRest()
     {
         while (Waiting != 0) Receive(new());
-        return "许愿";
+        return "星愿成真";
     }
 
     EventRun Run => Me.Run(nameof(WishingDraw));

@@ -74,7 +74,7 @@ sealed class Evolutions : Service
         if (!World.Calendar.Runs(c_Window)) return "";
         foreach (int type in new[] { c_Mine, c_All })
             foreach (SkinEvolutionActivitysInfo row in Rows(type).Where(row => IsReached(row) && Run.Count($"{row.Id}") == 0)) Receive(type, row.Id);
-        return "皮肤进化";
+        return "进化之旅";
     }
 
     EventRun Run => Me.Run(nameof(Evolutions));
