@@ -54,7 +54,8 @@ public class GradeItem : Component
         {
             m_GradeName.Enabled = true;
             m_GradeName.Value = info.Name;
-            m_GradeName.Color = info.Color;
+            // Without an outline it stands on light ground.
+            m_GradeName.Color = m_GradeName.Outline > 0 ? info.Color : info.OutLineColor;
             m_GradeName.OutlineColor = info.OutLineColor;
         }
         if (m_GradeIcon != null)
