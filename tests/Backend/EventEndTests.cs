@@ -24,14 +24,14 @@ public class EventEndTests : PlayingTest
         ["a paid gift of capsules"] = new(typeof(SkinEvents), "SkinActivityDown", c_Paid, 10, Paid(900002)),
         ["a paid gift of the evolution"] = new(typeof(Evolutions), "SkinEvolutionActivityUp", c_Paid, 4, Paid(800005)),
         ["awards for capsules"] = new(typeof(SkinEvents), "SkinActivityUp", "皮肤活动奖励", c_Gold, Did(nameof(LuckyToys), LuckyToys.Capsules, 5)),
-        ["awards for all who evolve skins"] = new(typeof(Evolutions), "SkinEvolutionActivityUp", "皮肤进化奖励", c_Gold, static (_, _) => { }),
+        ["awards for all who evolve skins"] = new(typeof(Evolutions), "SkinEvolutionActivityUp", "进化之旅奖励", c_Gold, static (_, _) => { }),
         ["awards for payments"] = new(typeof(RechargeTrack), "CumulationRecharge", "累计充值奖励", c_Diamonds,
             static (_, me) => me.payments.Add(new() { time = UtcTimeStamp.LocalNow(), price = 680 })),
         ["boxes of a shared purchase"] = new(typeof(SharedBoxes), "GroupBuy", "全服团购奖励", 0, Did(nameof(SharedBoxes), "bought")),
         ["a chest for keys"] = new(typeof(ChestLadder), "BoxActivity", "连环宝箱奖励", 0, Did(nameof(ChestLadder), "keys", 2)),
-        ["a wish"] = new(typeof(WishingDraw), "WishingDraw", "许愿奖励", 0,
+        ["a wish"] = new(typeof(WishingDraw), "WishingDraw", "星愿成真奖励", 0,
             static (_, me) => me.Run(nameof(WishingDraw)).Add($"joined {UtcTimeStamp.LocalNow() / UtcTimeStamp.DAYSECOND + 1} 0")),
-        ["what the imp hasn't got"] = new(typeof(Divination), "DivinationActivity", "占卜奖励", c_Gold, static (_, me) =>
+        ["what the imp hasn't got"] = new(typeof(Divination), "DivinationActivity", "占卜屋奖励", c_Gold, static (_, me) =>
         {
             me.Run(nameof(Divination)).Add("state", (int)DivinationState.VICTORY);
             me.Run(nameof(Divination)).Remember(c_Gold, 40);

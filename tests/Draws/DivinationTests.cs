@@ -82,7 +82,7 @@ public class DivinationTests() : DrawTest("DivinationActivity")
         int[] kept = [.. Room.awards.Select(static prize => prize.itemID)];
         Later(7 * 24);
         EnterLobby();
-        MailInfo letter = Assert.Single(Servers.World.Account(LocalDataCenter.MyRoleID)!.mails, static mail => mail.title == "占卜奖励");
+        MailInfo letter = Assert.Single(Servers.World.Account(LocalDataCenter.MyRoleID)!.mails, static mail => mail.title == "占卜屋奖励");
         Assert.Equal(kept, letter.items.Select(static item => item.itemID));
     }
 
