@@ -146,6 +146,9 @@ public class RechargeTests() : LobbyTest(new Scenario { Week = 5 })
 
         Restart();
         EnterLobby();
+        // As after a new name.
+        OnLoginInfoChanged.Raise();
+        Until("the offer is known", static () => IsOpen(RandomStoreGift));
         Press("StoreOffer");
         Press("Buy");
         Pay();

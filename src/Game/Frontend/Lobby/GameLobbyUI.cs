@@ -135,7 +135,9 @@ public partial class GameLobbyUI : GameNetBehaviour
     {
         this.After(.2f, UpdateMail);
         this.After(.2f, ChatLinks.Open);
-        (EvolutionGift, RandomStoreGift, LuckyToyGift) = (null, null, null);
+        // Another player has other offers. A new name, which is told in the same way, keeps them.
+        (EvolutionGift, RandomStoreGift, LuckyToyGift, FirstRechargeGift) = (null, null, null, null);
+        CheckDirectionalGift(DirectionalGiftEnum.Login);
     }
 
     void UpdateMail()
