@@ -159,6 +159,8 @@ public class TeamJourneyTests : TeamTest
             (GameRuntimeMP.ResponseStartGame!.teamMembers.Length, Scenes.GetAll<InGameTeamRankUI>()[0].m_WinSize));
 
         PlayToLastPage();
+        // A team of strangers is one too.
+        Assert.Equal(1, Servers.World.Account(Me)!.Count(nameof(Deed), nameof(Deed.Team)));
         Press("PlayAgainBtn");
         Until("the team waits", static () => IsMatching, 12);
         uint[] agreed = [.. TeamPlayagainMgr.Inst!.Agreed.Select(static member => member.roleID)];
