@@ -64,8 +64,7 @@ public partial class GameLobbyUI
         else if (GameRuntimeMP.ComeBackCustomRoom)
         {
             PlayedMatch.Current.ComeBackCustomRoom = false;
-            JumpModuleManager.Inst?.JumpModule(OpenModuleType.CustomRoomList);
-            TryPopupDialogs();
+            JumpModuleManager.Inst?.JumpModule(OpenModuleType.CustomRoomList, onClose: TryPopupDialogs);
         }
         else if (GameRuntimeMP.TeamBattleRoyaleMode) ComeBackFromTeamBattleRoyale(returns);
         else if (GameRuntimeMP.WitnessMode || GameRuntimeMP.IsCustomRoom) TryPopupDialogs();

@@ -11,7 +11,10 @@ public class ChangeAccountNameTips : Component
 
     protected override void OnStart()
     {
-        new UIScope(this).Listen(ref ModuleStatusTip.OnModuleStatusRefreshed, Check);
+        UIScope life = new(this);
+        life.Listen(ref ModuleStatusTip.OnModuleStatusRefreshed, Check);
+        // It may have come up while the player was taking a name.
+        life.Listen(ref OnLoginInfoChanged, () => ChangeAccountNameButton.CheckAccountNameEverChanged(End, null));
         m_ChangeAccountNameTips.Parent?.Get<Button>()?.Clicked.Add(OnPressed);
     }
 
@@ -19,12 +22,16 @@ public class ChangeAccountNameTips : Component
     {
         if (GetPrefValue(c_Done) || m_ChangeAccountNameTips.ActiveSelf || !ChangeAccountNameButton.IsNewPlayer
             || !(PlayerInfo?.publicInfo.levelInfo?.level >= Settings?.remindChangeNameLevel)) return;
-        ChangeAccountNameButton.CheckAccountNameEverChanged(static () => SetPrefValue(c_Done, true), () => m_ChangeAccountNameTips.SetActive(true));
+        ChangeAccountNameButton.CheckAccountNameEverChanged(End, () => m_ChangeAccountNameTips.SetActive(true));
     }
 
     void OnPressed()
     {
-        if (!m_ChangeAccountNameTips.ActiveSelf) return;
+        if (m_ChangeAccountNameTips.ActiveSelf) End();
+    }
+
+    void End()
+    {
         m_ChangeAccountNameTips.SetActive(false);
         SetPrefValue(c_Done, true);
     }
