@@ -146,7 +146,7 @@ public partial class CommonRewardPopupUI : UIEventListener, IConfirmDialog, IExa
     [
         new("many", () =>
         {
-            foreach (DropItem item in LocalResources.DropItemTable.Where(static item => item.Type == DropItemType.Skin).Take(5)) AddDropItem(item.Id, 1);
+            foreach (DropItem item in LocalResources.DropItemTable.Where(static item => item.Type == DropItemType.Skin).Take(5)) AddDropItem(item.Id, 1, 4, 15);
             ShowExtraTip(Localization.CommonRewardPopupExtraTip);
         }),
         new("pendant", () =>
