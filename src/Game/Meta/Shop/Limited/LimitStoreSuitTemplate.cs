@@ -43,8 +43,8 @@ public class LimitStoreSuitTemplate : Component
 
     public void OnBuySuit()
     {
-        if (m_Price is { } price) SendBuy(c_Suit, m_Data.Id, price);
-        else SetSuitPrice();
+        if (m_Price is not { } price) SetSuitPrice();
+        else if (CanBuy(price)) SendBuy(c_Suit, m_Data.Id);
     }
 
     static int LookOf(int itemID) => LocalResources.DropItemTable.Get(itemID).TypeId;
@@ -70,16 +70,21 @@ public class LimitStoreSuitTemplate : Component
         m_Bargain.SetActive(oneByOne > together);
     }
 
+    /// <summary>A press on a picture may only mean to look at it, so it asks first.</summary>
     void Buy(SuitPiece piece, int itemID, int price)
     {
         if (piece.IsOwned) ItemPreviewButton.Preview(itemID);
-        else SendBuy(c_Piece, itemID, price);
+        else if (CanBuy(price))
+            UILobby.Current?.ShowMessageBoxYesNo(StringUtility.Format(Localization.StoreBuyPiece, price, LocalResources.DropItemTable.Get(itemID).Name),
+                Localization.StoreBuy, Localization.MsgBoxCancel, Localization.MsgBoxTitle, this.WhileShown().Guard(() => SendBuy(c_Piece, itemID)));
     }
 
-    void SendBuy(int type, int id, int price)
+    bool CanBuy(int price)
     {
-        if (!IsAbsoluteSkinOwned(m_Data.SkinId)) UILobby.Current?.ShowTips(Localization.SkinIsNotOwn);
-        else if (PriceType.CanPay(PriceType.Diamonds, price))
-            this.WhileShown().Claim(new HttpRequestBuyDirecItem { type = type, id = id }, static answer => answer.items);
+        if (IsAbsoluteSkinOwned(m_Data.SkinId)) return PriceType.CanPay(PriceType.Diamonds, price);
+        UILobby.Current?.ShowTips(Localization.SkinIsNotOwn);
+        return false;
     }
+
+    void SendBuy(int type, int id) => this.WhileShown().Claim(new HttpRequestBuyDirecItem { type = type, id = id }, static answer => answer.items);
 }
