@@ -36,6 +36,7 @@ public class InvitationTests : SocialTest
     [InlineData(OpenModuleType.NoneType)]
     [InlineData(OpenModuleType.Garderobe)]
     [InlineData(OpenModuleType.GradeReward)]
+    [InlineData(OpenModuleType.PTokenStore)]
     public void What_comes_covers_no_button_until_it_is_unfolded(OpenModuleType page)
     {
         EnterLobby();
@@ -51,6 +52,25 @@ public class InvitationTests : SocialTest
         Assert.All(Invitations, static row => Assert.True(Looks.CanBePressed(row.m_ConfirmBtn.Get<Selectable>()!)));
         Press("Envelope");
         Assert.False(FriendInvitePanel.Inst!.IsUnfolded);
+    }
+
+    [Fact]
+    public void What_comes_while_a_dress_level_is_raised_covers_no_button_afterwards()
+    {
+        EnterLobby();
+        DressLevelManager.Inst.TryShowLevelUpAnimation();
+        ChangeAccount(static me => me.Grant([Luck.Item(603034), Luck.Item(606034)]));
+        RefreshPlayerInfo();
+        JumpModuleManager.Inst!.JumpModule(OpenModuleType.PTokenStore);
+        Wait(2);
+        List<Selectable> free = Lobby.Owner.GetAllBelow<Selectable>().FindAll(Looks.CanBePressed);
+        Assert.True(DressLevelManager.Inst.TryShowLevelUpAnimation());
+        Until("it is told", static () => DressLevelUpAnimationUI.IsPlaying);
+        Tell(new InviterInfo());
+        Until("it is over", static () => !DressLevelUpAnimationUI.IsPlaying);
+        Until("the invitation is shown", static () => FriendInvitePanel.Inst!.m_Envelope.Active);
+        SceneObject envelope = FriendInvitePanel.Inst!.m_Envelope;
+        Assert.DoesNotContain(free, button => button.Owner.Contains(envelope.ToScene(envelope.Center)));
     }
 
     [Fact]

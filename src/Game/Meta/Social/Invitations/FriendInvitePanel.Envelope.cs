@@ -71,6 +71,12 @@ public partial class FriendInvitePanel
 
     void ShowEnvelope()
     {
+        // It hides the buttons that are there afterwards.
+        if (DressLevelUpAnimationUI.IsPlaying)
+        {
+            FindRoom();
+            return;
+        }
         if (!IsUnfolded) m_Envelope.SetActive(false);
         Vector2[] places = Places;
         Vector2 place = IsUnfolded ? s_BesideRows : places.FirstOrDefault(IsFree, places[0]);
