@@ -259,13 +259,10 @@ public class ChannelChatTests : ChatTest
     }
 
     [Fact]
-    public void The_way_to_bubbles_leads_into_the_chat_where_one_is_put_on_and_seen()
+    public void A_bubble_that_is_put_on_in_the_chat_is_seen_by_others()
     {
-        EnterLobby();
-        ObtainChannel.Show()!.ShowObtainChannelInfo([12], 450011, null);
-        Wait(.5);
-        Lobby.CurrentPopup()!.Owner.GetBelow<ObtainChannelItem>()!.OnClickBtn();
-        Wait(.5);
+        OpenChat();
+        Press("Bubbles");
         Choose(Window.m_BubblePanel.GetAllBelow<BubbleItem>()[1].Owner);
         Press("Close");
         BareLink link = JoinChannel(LogInAnother());

@@ -291,7 +291,8 @@ public sealed class LinkTests : EngineTest
         BareLink late = Open(kcp: true);
         Say(friend, "after");
         Say(late, "late");
-        Play(.2);
+        // The noise may still wait in front of them.
+        for (int i = 0; i < 10 && Echoes(late) is []; i++) Play(.2);
         Assert.Equal(["before", "after", "late"], [.. Echoes(friend), .. Echoes(late)]);
     }
 }

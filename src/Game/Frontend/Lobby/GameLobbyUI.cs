@@ -136,7 +136,8 @@ public partial class GameLobbyUI : GameNetBehaviour
         this.After(.2f, UpdateMail);
         this.After(.2f, ChatLinks.Open);
         // Another player has other offers. A new name, which is told in the same way, keeps them.
-        (EvolutionGift, RandomStoreGift, LuckyToyGift, FirstRechargeGift) = (null, null, null, null);
+        (LuckyToyGift, RandomStoreGift) = (null, null);
+        (EvolutionGift, FirstRechargeGift) = (null, null);
         CheckDirectionalGift(DirectionalGiftEnum.Login);
     }
 
