@@ -208,6 +208,18 @@ public class SingleArenaMatchTests() : FreeModeMatchTest(null, GamePlayMode.SING
         Press("AgainButton");
         UntilShown<SingleArenaEnterUI>();
     }
+
+    [Fact]
+    public void Who_looks_at_a_run_at_midnight_can_go_on_with_it()
+    {
+        OpenTile("ModeArena");
+        UntilShown<SingleArenaUI>();
+        int closes = MySingleArenaInfo!.endTime;
+        PassMidnight();
+        Until("the new day's hours are known", () => MySingleArenaInfo.endTime > closes);
+        Press("ButtonGameStart");
+        UntilPlaying();
+    }
 }
 
 public class TimedMatchTests() : FreeModeMatchTest(Schedule.TimedMatch, GamePlayMode.MATCH)

@@ -119,6 +119,24 @@ public class RoyaleLobbyTests : PlayingTest
     }
 
     [Fact]
+    public void Pieces_won_on_the_way_that_a_skill_names_count_when_one_comes_back()
+    {
+        MessSkillPanel page = Open<MessSkillPanel>("Skills");
+        int before = Me.Amount(c_AnyPiece);
+        Press("GetPiece");
+        Press("Btn", Top<ObtainChannel>().Owner.GetAllBelow<ObtainChannelItem>().Find(static way => way.m_Name.Value.Contains("转盘"))!.Owner);
+        Press("Ten", Top<TeamBattleTurnTableUI>().Owner);
+        Top<MultiCommonRewardPopupUI>();
+        Lobby.GoBack();
+        Top<TeamBattleTurnTableUI>();
+        Lobby.GoBack();
+        Top<MessSkillPanel>();
+        Assert.True(Me.Amount(c_AnyPiece) > before, "the wheel gave none");
+        string pieces = $"{Me.Amount(c_MagnetPiece) + Me.Amount(c_AnyPiece)}/";
+        Until($"it counts {pieces}", () => page.m_MessSkillDetailed.m_MessSkillCurPage.m_ProBar.Owner.GetBelow<Text>()!.Value.StartsWith(pieces, StringComparison.Ordinal), 3);
+    }
+
+    [Fact]
     public void A_card_is_free_then_takes_a_ticket_and_ten_take_diamonds()
     {
         Open<BRCardBagPage>("CardBags");

@@ -67,6 +67,17 @@ public class AccountChangeTests : LobbyTest
     }
 
     [Fact]
+    public void Another_account_finds_the_same_events_in_the_lobby()
+    {
+        Restart(new Scenario { Event = "Medals" });
+        EnterLobby();
+
+        DoTouristLogin("another");
+
+        Until("its home tells of the medals", static () => Scenes.Find("MedalActivityMultiple") is { Active: true });
+    }
+
+    [Fact]
     public void Who_comes_from_a_game_hall_sees_its_badge_and_is_asked_once_for_another_name()
     {
         Restart(new Scenario { Channel = "VARIZA", Player = PlayerKind.Beginner });

@@ -66,6 +66,7 @@ public partial class GameLobbyUI : GameNetBehaviour
     {
         if (UILobby.Current is not { InHome: true } || PlayerInfo == null || Settings == null) return;
         m_Login = null;
+        LoadingUI.TryPreloadData();
         GameRuntimeMP.LoadFromLoading = true;
         Scenes.Load(UILobby.LobbyName);
     }

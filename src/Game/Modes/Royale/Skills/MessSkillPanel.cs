@@ -21,6 +21,9 @@ public class MessSkillPanel : UIEventListener, IExample
         RefSkillList();
     }
 
+    /// <summary>The ways to pieces lead away from here and back.</summary>
+    public override void OnComeBackUI() => RefreshRoyaleSkillInfos();
+
     public override void OnExitUI() => m_SelectedIndex = 0;
 
     public void RefSkillList()

@@ -24,15 +24,21 @@ public class SingleArenaEnterUI : UIEventListener, IExample
         }) { MadeUp = true },
     ];
 
-    public override void OnEnterUI(int param) => GetSingleArenaInfo(Opening.Guard(Init));
+    public override void OnEnterUI(int param)
+    {
+        Opening.Listen(ref OverDayChecker.OnOverDay, Fetch);
+        GetSingleArenaInfo(Opening.Guard(Init));
+    }
 
     public void Init()
     {
         RefreshUI();
         SingleArenaUI.Remember(0, 0);
         if (MySingleArenaInfo is { firstAward: true })
-            Opening.Claim(new HttpRequestSingleArenaFirstAwardReceive(), static answer => answer.items, () => GetSingleArenaInfo(Opening.Guard(RefreshUI)));
+            Opening.Claim(new HttpRequestSingleArenaFirstAwardReceive(), static answer => answer.items, Fetch);
     }
+
+    void Fetch() => GetSingleArenaInfo(Opening.Guard(RefreshUI));
 
     public void RefreshUI()
     {

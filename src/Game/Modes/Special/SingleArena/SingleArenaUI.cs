@@ -40,6 +40,8 @@ public partial class SingleArenaUI : UIEventListener, IExample
 
     public override void OnEnterUI(int param)
     {
+        // Its hours are those of a day.
+        Opening.Listen(ref OverDayChecker.OnOverDay, () => GetSingleArenaInfo(Opening.Guard(RefreshUI)));
         if (MySingleArenaInfo != null) Init();
         else GetSingleArenaInfo(Opening.Guard(Init));
     }

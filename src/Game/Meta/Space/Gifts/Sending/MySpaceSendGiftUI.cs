@@ -36,8 +36,7 @@ public class MySpaceSendGiftUI : UIEventListener, IExample
         SetSendGiftNum(m_GiftList[0].Times);
         foreach (MySpaceGiftShowSendGiftResultUI left in m_ResultTransform.GetAllBelow<MySpaceGiftShowSendGiftResultUI>()) left.OnClickStopAniBtn();
         Opening.Listen(ref OnMyOwnedGiftsChanged, UpdateCenterInfo);
-        // A gift's history leads here without anybody having asked.
-        if (MyOwnedGifts == null) RefreshMyOwnedGifts();
+        RefreshMyOwnedGifts();
     }
 
     public void SetGiftInfo(int giftID, uint playerID, string playerName)
