@@ -38,6 +38,20 @@ public class AnniversaryTests() : DrawTest(nameof(OpenModuleType.AniversaryActiv
     }
 
     [Fact]
+    public void Its_doors_go_with_its_last_day_though_the_lobby_stays_open()
+    {
+        EnterLobby();
+        Until("its draw has a door", static () => Scenes.Find("AnniversaryDraw") is { Active: true });
+        for (int days = 7 - Servers.World.Calendar.Weekday; days > 0; days--)
+        {
+            PassMidnight();
+            Wait(8);
+        }
+        Assert.False(Scenes.Find("AnniversaryDraw") is { Active: true });
+        Assert.Null(AniversaryData.Inst.KnownTime(OpenModuleType.AniversaryLuckyDraw));
+    }
+
+    [Fact]
     public void An_event_that_has_not_begun_counts_down_and_then_shows_its_page()
     {
         AniversaryActivitiesUI hub = Enter<AniversaryActivitiesUI>("Anniversary");

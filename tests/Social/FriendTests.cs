@@ -28,6 +28,7 @@ public class FriendTests : SocialTest
         Lobby.GoBack();
         LobbyStatusTipContainer counter = ModuleStatusTip.Inst!.mFansTipCon!;
         Until("the lobby counts a new fan", () => counter.active, 70);
+        Until("the new friend is known as one", () => IsInFriendList(stranger), 3);
         Wait(.5);
         Press(counter.Owner);
         Settle();

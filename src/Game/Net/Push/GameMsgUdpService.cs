@@ -112,7 +112,11 @@ public class GameMsgUdpService : GameMsgUdpServiceNetBehaviour
         ModuleStatusTip? tips = ModuleStatusTip.Inst;
         switch (module)
         {
-            case ModuleType.FANS: tips?.ShowNewFansTips(count); break;
+            case ModuleType.FANS:
+                tips?.ShowNewFansTips(count);
+                // Who follows back is a friend.
+                LocalPlayerDatabase.RefreshFollowList();
+                break;
             case ModuleType.FLOWERS: tips?.ShowNewFlowersTips(count); break;
             case ModuleType.NEW_NOTES: tips?.ShowNewNotesTips(count); break;
             case ModuleType.NEW_GIFTS: tips?.ShowNewGiftTips(count); break;

@@ -34,6 +34,7 @@ public class ShareUI : UIEventListener, IExample
         SetLink($"{Settings?.shareInfo?.shareURL}?account="
             + Uri.EscapeDataString($"{PlayerInfo?.publicInfo.name}&role_id={LocalDataCenter.MyRoleID}&bundle={PlatformUtility.bundleIdentifier}"));
         Opening.Listen(ref OnShareInfoChanged, ChangeShareInfo);
+        Opening.Listen(ref OverDayChecker.OnOverDay, static () => RefreshShareInfo());
         RefreshShareInfo();
     }
 

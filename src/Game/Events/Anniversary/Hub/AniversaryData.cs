@@ -49,6 +49,9 @@ public class AniversaryData
         SortedAniversaryTimeList = [.. (info.activities ?? []).Where(static activity => moduleTypes.Contains(activity.type))];
     }
 
+    /// <summary>A new day may have other events.</summary>
+    public void Forget() => mAniversaryTimeInfo = null;
+
     /// <summary>By insertion: without windows the events' order isn't transitive, which a library's sort may refuse.</summary>
     public void SortList()
     {

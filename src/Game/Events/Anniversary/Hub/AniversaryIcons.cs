@@ -19,6 +19,13 @@ public class AniversaryActivityIcon : EventDoor
         }, silent: true);
     }
 
+    public override void Hide()
+    {
+        base.Hide();
+        m_SpringFestivalWishBtn?.Hide();
+        m_SpringFestivalDrawBtn?.Hide();
+    }
+
     public void OnClicked() => JumpModuleManager.Inst?.JumpModule(OpenModuleType.AniversaryActivities, subModule: (int)OpenModuleType.AniversaryLuckyDraw);
 
     protected override (ActivityTime?, int) Gate(HttpResponseSettings settings) => (settings.Aniversary3ActivityTime, settings.aniversary3Grade);

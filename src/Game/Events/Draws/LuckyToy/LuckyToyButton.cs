@@ -49,6 +49,10 @@ public class LuckyToyButton : Component
 
     public void UpdateStatus()
     {
+        m_NewMark.SetActive(UtcTimeStamp.Now < Settings?.newThemeTime);
+        m_ProbabilityText.Value = StringUtility.Format(Localization.LuckyToyProbability, PendantEventRuns
+            ? LocalDataCenter.LuckyToyPendantDrawDownProbability
+            : IsDuringActivity(Settings?.upFrameTime) ? LocalDataCenter.LuckyToySkinDrawUpProbability : LocalDataCenter.LuckyToySkinDrawDownProbability);
         if (ModuleStatusTip.Inst is { } states) m_RedPoint.SetActive(states.GetRedPoint(ModuleType.POINT_LUCKY_TOY, 0));
         ShowTips();
     }
@@ -71,16 +75,12 @@ public class LuckyToyButton : Component
 
     protected override void OnStart()
     {
-        m_NewMark.SetActive(UtcTimeStamp.Now < Settings?.newThemeTime);
-        m_TriggerPlay = m_NewMark.ActiveSelf && HasNewTheme();
-        if (Settings is { } settings)
-            m_ProbabilityText.Value = StringUtility.Format(Localization.LuckyToyProbability, PendantEventRuns
-                ? LocalDataCenter.LuckyToyPendantDrawDownProbability
-                : IsDuringActivity(settings.upFrameTime) ? LocalDataCenter.LuckyToySkinDrawUpProbability : LocalDataCenter.LuckyToySkinDrawDownProbability);
         UIScope life = new(this);
         life.Listen(ref ModuleStatusTip.OnModuleStatusRefreshed, UpdateStatus);
         life.Listen(ref OnLuckyToyInfoChanged, OnLockyToyInfoChanged);
+        life.Listen(ref OverDayChecker.OnOverDay, UpdateStatus);
         UpdateStatus();
+        m_TriggerPlay = m_NewMark.ActiveSelf && HasNewTheme();
         TryTriggerPlay();
     }
 }
