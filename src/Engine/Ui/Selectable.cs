@@ -5,7 +5,10 @@ public enum SelectableState { Normal, Highlighted, Pressed, Disabled }
 /// <summary>Something to press: it shows by colours, sprites and size whether it can be, is pointed at or is pressed.</summary>
 public class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IPointerExit
 {
-    const float c_SquashSeconds = .08f, c_HoverScale = 1.03f;
+    const float c_SquashSeconds = .08f;
+
+    /// <summary>How much of its size a button gains under the mouse, and how much at most, since a wide one has neighbours too.</summary>
+    const float c_HoverGain = .03f, c_MostHoverGain = 14;
 
     bool m_Interactable = true, m_Pointed, m_Pressed;
     SelectableState m_State;
@@ -136,7 +139,7 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IP
         float size = PressedScale == 1 ? 1 : state switch
         {
             SelectableState.Pressed => PressedScale,
-            SelectableState.Highlighted => c_HoverScale,
+            SelectableState.Highlighted => 1 + Math.Min(c_HoverGain, c_MostHoverGain / Owner.Size.X),
             _ => 1,
         };
         m_Squash.Kill();
