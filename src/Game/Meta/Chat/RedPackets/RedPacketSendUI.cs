@@ -17,6 +17,10 @@ public class RedPacketSendUI : UIEventListener, IExample
     public Dropdown m_DiamondDropdown;
     public InputField m_AmountField, m_MessageField, m_PasswordField;
     public SceneObject m_AmountPanel, m_HasUsableRedPacketTips, m_New;
+
+    /// <summary>What else a packet for one friend has no use for.</summary>
+    public SceneObject[] m_ForMany;
+
     public Text m_Money;
     public Sprite m_DropdownSprite;
     public Toggle m_OnlyFans;
@@ -113,7 +117,7 @@ public class RedPacketSendUI : UIEventListener, IExample
     void SetReceiver(RedPacketType type, uint receiverID)
     {
         (m_RedPacketType, m_ReceiverID) = (type, receiverID);
-        m_AmountPanel.SetActive(type != RedPacketType.Single);
+        foreach (SceneObject part in (SceneObject[])[m_AmountPanel, .. m_ForMany]) part.SetActive(type != RedPacketType.Single);
         if (receiverID != 0) RedPacketContext.Inst?.TryRefreshUsableRedPackets(Opening.Guard(() =>
             ShowUnsent(RedPacketContext.Inst.GetUsableRedPacket(type, receiverID))));
         else
