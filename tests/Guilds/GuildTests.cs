@@ -186,6 +186,12 @@ public class GuildTests : GuildTest
         Wait(2);
         Settle();
         Assert.Equal((had - 2, gold + 2 * PieceWish.Coins(quality)), (PiecesOf(skin), Gold));
+        JumpModuleManager.Inst!.JumpModule(OpenModuleType.Mail);
+        ChangeAccount(me => me.Grant(wish.pieceID, 5));
+        RefreshAssetsInfo();
+        Settle();
+        Lobby.GoBack();
+        Assert.Equal($"我有 {had + 3}", row.m_PieceLable.Value);
         int liveness = 2 * PieceWish.Liveness(quality);
         Assert.Equal(liveness, OnServers(static world => world.Me.guildLiveness));
         Go("ShowGrade");

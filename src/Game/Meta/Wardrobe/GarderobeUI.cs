@@ -77,7 +77,7 @@ public partial class GarderobeUI : UIEventListener
         if (ShowsAdornments)
         {
             if (wasClosedAbove) m_AdornmentStoreUI.TryOnAgain();
-            m_AdornmentStoreUI.RefreshPage();
+            m_AdornmentStoreUI.Redraw();
             m_AdornmentStoreUI.RefreshBackGround(noFade: true);
         }
         if (m_NowSelecting != GarderobeTabIndex.Skin) PanBackground(m_PanBackgroundOffset);

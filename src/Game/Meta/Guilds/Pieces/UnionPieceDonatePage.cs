@@ -31,6 +31,8 @@ public class UnionPieceDonatePage : UnionTab, IGuildList
         this.WhileShown().Listen(ref OnUnionPieceDonateListChanged, UpdateContent);
         // Each day has its own wishes.
         this.WhileShown().Listen(ref OverDayChecker.OnOverDay, Renew);
+        // Pieces may have come while another page lay above.
+        if (m_LastList.Count > 0) UpdateContent();
     }
 
     protected override void Draw(HttpResponsePlayerUnionInfo info) => m_WishBtn.State = info.hadRequestPiece != 0 ? Wishes.Wishing : Wishes.Wish;
