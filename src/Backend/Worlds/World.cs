@@ -82,11 +82,13 @@ sealed partial class World
     public HeadInfo Head(uint roleID)
     {
         PlayerPublicInfo info = Info(roleID).publicInfo;
-        return new()
+        HeadInfo head = new()
         {
             roleID = roleID, name = info.name, icon = info.icon, sex = info.sex, vipExpireTime = info.vipExpireTime, curHeadBox = info.curHeadBox,
-            reservedParams = info.reservedParams,
+            reservedParams = [.. info.reservedParams],
         };
+        head.reservedParams[(int)PublicParamType.FriendshipValue] = Me?.friendship.GetValueOrDefault(roleID) ?? 0;
+        return head;
     }
 
     public void GiveFlowers(uint roleID, int count)
