@@ -98,6 +98,9 @@ sealed class Seat
     public float ReturnsAt { get; set; }
 
     /// <summary>The place in the ranking, from 1; 0 for a wild snake.</summary>
+    /// <summary>The greatest length of all its lives, as players see it.</summary>
+    public int Longest { get; set; }
+
     public int Rank { get; set; }
 
     /// <summary>The client of a player who has come.</summary>

@@ -25,6 +25,7 @@ sealed class Standings(Match match)
             Seat seat = match.Seats[slot];
             if (seat.Kind == SeatKind.Wild) continue;
             m_Scores[slot] = match.Rules.Score(seat);
+            seat.Longest = Math.Max(seat.Longest, Value(seat, MedalType.FinalLength));
             m_Order.Add(seat);
         }
         m_Order.Sort(m_BestFirst ??= (one, other) => (m_Scores[other.Slot], one.Slot).CompareTo((m_Scores[one.Slot], other.Slot)));
@@ -105,7 +106,7 @@ sealed class Standings(Match match)
             {
                 id = best.ID,
                 length = places[0].param,
-                maxLengthHis = Math.Max(best.Person.historyScore, places[0].param),
+                maxLengthHis = Math.Max(best.Person.historyScore, best.Longest),
                 totalKillCount = Value(best, MedalType.TotalKill),
                 cups = Array.ConvertAll(places, static place => place.cup),
                 ranks = Array.ConvertAll(places, static place => (byte)place.rank),

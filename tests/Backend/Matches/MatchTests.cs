@@ -188,6 +188,12 @@ public class MatchTests : GameTest
         Assert.Equal(ranks.killRanks[0].id, ranks.mvp.id);
         Assert.Equal(Json.Write(ranks.eatRanks.Single(place => place.id == run.Player.ID)), Json.Write(m_Client.Heard<RpcGameOverSelfRank>().Single().eatRank));
 
+        // Whoever dies keeps the greatest length that was reached.
+        Seat best = run.Match.Seats.Single(seat => seat.ID == ranks.mvp.id);
+        best.Person.historyScore = 0;
+        run.Match.Kill(best, null);
+        Assert.InRange(run.Match.Standings.Lists().mvp.maxLengthHis, ranks.mvp.length, float.MaxValue);
+
         DryRun again = new(Mode, c_Grade, seed: 1);
         again.Say(new CmdPause { pause = true });
         for (int second = 0; second < 61; second++) again.Match.Advance(1);
