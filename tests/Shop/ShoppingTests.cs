@@ -69,7 +69,7 @@ public class ShoppingTests : LobbyTest
         store.PrevPage();
         Assert.Equal("1/3", store.m_PageTxt.Value);
         int diamonds = Diamonds, price = int.Parse(store.m_SuitTemplate.m_SuitPrice.Value);
-        Assert.Equal(260, price);
+        Assert.Equal(240, price);
         // Only its crown is missing, which costs as much alone.
         Assert.False(store.m_SuitTemplate.m_Bargain.Active);
         Press(store.m_SuitTemplate.m_Decoration.Owner);
