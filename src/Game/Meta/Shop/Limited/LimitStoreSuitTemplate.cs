@@ -44,7 +44,7 @@ public class LimitStoreSuitTemplate : Component
     public void OnBuySuit()
     {
         if (m_Price is not { } price) SetSuitPrice();
-        else if (CanBuy(price)) SendBuy(c_Suit, m_Data.Id);
+        else Ask(price, $"{m_SkinNameTxt.Value}套装", () => SendBuy(c_Suit, m_Data.Id));
     }
 
     static int LookOf(int itemID) => LocalResources.DropItemTable.Get(itemID).TypeId;
@@ -70,20 +70,19 @@ public class LimitStoreSuitTemplate : Component
         m_Bargain.SetActive(oneByOne > together);
     }
 
-    /// <summary>A press on a picture may only mean to look at it, so it asks first.</summary>
     void Buy(SuitPiece piece, int itemID, int price)
     {
         if (piece.IsOwned) ItemPreviewButton.Preview(itemID);
-        else if (CanBuy(price))
-            UILobby.Current?.ShowMessageBoxYesNo(StringUtility.Format(Localization.StoreBuyPiece, price, LocalResources.DropItemTable.Get(itemID).Name),
-                Localization.StoreBuy, Localization.MsgBoxCancel, Localization.MsgBoxTitle, this.WhileShown().Guard(() => SendBuy(c_Piece, itemID)));
+        else Ask(price, LocalResources.DropItemTable.Get(itemID).Name, () => SendBuy(c_Piece, itemID));
     }
 
-    bool CanBuy(int price)
+    /// <summary>A press may only mean to look.</summary>
+    void Ask(int price, string name, VoidCallback buy)
     {
-        if (IsAbsoluteSkinOwned(m_Data.SkinId)) return PriceType.CanPay(PriceType.Diamonds, price);
-        UILobby.Current?.ShowTips(Localization.SkinIsNotOwn);
-        return false;
+        if (!IsAbsoluteSkinOwned(m_Data.SkinId)) UILobby.Current?.ShowTips(Localization.SkinIsNotOwn);
+        else if (PriceType.CanPay(PriceType.Diamonds, price))
+            UILobby.Current?.ShowMessageBoxYesNo(StringUtility.Format(Localization.StoreBuyPiece, price, name),
+                Localization.StoreBuy, Localization.MsgBoxCancel, Localization.MsgBoxTitle, this.WhileShown().Guard(buy));
     }
 
     void SendBuy(int type, int id) => this.WhileShown().Claim(new HttpRequestBuyDirecItem { type = type, id = id }, static answer => answer.items);
