@@ -11,6 +11,18 @@ public class VisitTests : SpaceTest
     static MySpaceHome Home => Tab<MySpaceHome>();
 
     [Fact]
+    public void Flowers_that_came_since_the_login_are_listed_with_their_givers()
+    {
+        EnterLobby();
+        HttpResponsePlayerInfo me = LocalPlayerDatabase.PlayerInfo!;
+        (me.flowerSenderNum, me.flowerSenderWeekNum) = (0, 0);
+        JumpModuleManager.Inst!.JumpModule(OpenModuleType.MySpace);
+        Wait(.1);
+        Lobby.Top!.Owner.GetBelow<MySpaceFlower>()!.TogglePanel();
+        Until("they are listed", static () => Lobby.Top!.Owner.GetAllBelow<FlowerRankItem>().Count > 0);
+    }
+
+    [Fact]
     public void A_visitor_is_announced_in_the_lobby_and_visited_back_and_the_way_back_leads_home()
     {
         EnterLobby();

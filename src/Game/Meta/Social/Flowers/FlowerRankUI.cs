@@ -19,6 +19,12 @@ public class FlowerRankUI : Component, IExample
     uint m_OtherPlayerID;
     HttpResponsePlayerInfo? m_OtherPlayerInfo;
 
+    /// <summary>As they were drawn.</summary>
+    int m_Senders;
+
+    int Senders => (m_OtherPlayerID != 0 ? m_OtherPlayerInfo : LocalPlayerDatabase.PlayerInfo) is not { } player ? 0
+        : m_RankType == RankType.Week ? player.flowerSenderWeekNum : player.flowerSenderNum;
+
     /// <summary>0 is the own player.</summary>
     public void UseOtherPlayerInfo(uint id, HttpResponsePlayerInfo? info)
     {
@@ -32,6 +38,10 @@ public class FlowerRankUI : Component, IExample
     protected override void OnEnabled()
     {
         this.WhileShown().Listen(m_PageSelector.OnPageChanged, MarkDirty);
+        this.WhileShown().Listen(ref LocalPlayerDatabase.OnPlayerInfoChanged, () =>
+        {
+            if (m_Senders != Senders) MarkDirty();
+        });
         MarkDirty();
     }
 
@@ -46,8 +56,7 @@ public class FlowerRankUI : Component, IExample
 
     void Load()
     {
-        HttpResponsePlayerInfo? player = m_OtherPlayerID != 0 ? m_OtherPlayerInfo : LocalPlayerDatabase.PlayerInfo;
-        int senders = (m_RankType == RankType.Week ? player?.flowerSenderWeekNum : player?.flowerSenderNum) ?? 0, honoured = m_FirstRankItems.Length;
+        int senders = m_Senders = Senders, honoured = m_FirstRankItems.Length;
         int pages = Math.Max(0, (senders - honoured + m_ItemNumPerPage - 1) / m_ItemNumPerPage);
         m_Empty.SetActive(senders < 1);
         m_NoneEmpty.SetActive(senders > 0);
