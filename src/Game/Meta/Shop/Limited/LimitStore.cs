@@ -15,6 +15,9 @@ public class LimitStore : Component
     public UITabButton m_Chip;
     public Text m_PageTxt;
 
+    /// <summary>Where there is no other suit that way, there is no arrow.</summary>
+    public SceneObject m_Prev, m_Next;
+
     DirectTabConfigInfo m_Data = new();
     int m_CurrSuitId = 1;
 
@@ -57,6 +60,8 @@ public class LimitStore : Component
     {
         DirectSuitStoreInfo? suit = LocalResources.DirectSuitStoreTable.Find(m_CurrSuitId);
         m_PageTxt.Value = $"{m_CurrSuitId}/{LocalResources.DirectSuitStoreTable.Count}";
+        m_Prev.SetActive(LocalResources.DirectSuitStoreTable.Find(m_CurrSuitId - 1) != null);
+        m_Next.SetActive(LocalResources.DirectSuitStoreTable.Find(m_CurrSuitId + 1) != null);
         m_SuitTemplate.Owner.SetActive(suit != null);
         if (suit != null) m_SuitTemplate.SetData(suit);
     }
