@@ -182,7 +182,7 @@ sealed class FirstDays : Service
     ItemInfo[] TakeStep(NoviceSkinCollectNote step)
     {
         Run.Once($"{c_Step} {step.index}");
-        if (step.type == RedPacketNote) return Me.Open(LocalResources.BoxTable.Get(RedPacketChestID));
+        if (step.type == RedPacketNote) return Me.Unpack(LocalResources.BoxTable.Get(RedPacketChestID));
         ItemInfo skin = Me.Grant(step.award);
         if (step.index == 0) Me.TryTalent(Run.Count(c_Family), Run.counts[c_SkillEnd] = Now + c_SkillDays * UtcTimeStamp.DAYSECOND);
         return [skin];

@@ -33,10 +33,15 @@ sealed partial class Account
         return chest;
     }
 
-    /// <summary>Opens a chest of a kind: its common items, some gold, and one of the others.</summary>
     public ItemInfo[] Open(BoxInfo chest)
     {
         Did(Deed.OpenChest);
+        return Unpack(chest);
+    }
+
+    /// <summary>What a chest of a kind brings, also where it isn't called one: its common items, some gold, and one of the others.</summary>
+    public ItemInfo[] Unpack(BoxInfo chest)
+    {
         List<ItemInfo> inside = [.. chest.CommonAwards ?? []];
         string[] coins = chest.CoinsRange.Split('-');
         if (coins.Length == 2 && int.TryParse(coins[0], out int least) && int.TryParse(coins[1], out int most) && most >= least)
