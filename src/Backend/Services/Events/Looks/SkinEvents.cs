@@ -6,7 +6,7 @@ namespace Backend;
 /// <summary>New skins arrive in one week, others leave in another; both come with ladders of awards, a paid draw and a discount.</summary>
 sealed class SkinEvents : Service
 {
-    const int c_GiftGoods = 900002, c_GiftPaid = 1, c_GiftTaken = 2, c_ReachedByAll = 2, c_ReceivedByMe = 3, c_NotReached = 1;
+    const int c_GiftGoods = 900002, c_GiftPaid = 1, c_GiftTaken = 2, c_Ready = 2, c_ReceivedByMe = 3, c_NotReached = 1;
     const string c_Discount = "discount", c_Gift = "gift", c_GiftSeen = "gift seen";
 
     // Numbers of the table's column Type.
@@ -62,8 +62,8 @@ sealed class SkinEvents : Service
                 luckyToyGiftActivityId = Id(c_CapsulesGift), luckyToyGiftState = GiftState, isNewluckyToyGift = isNewGift,
                 TheServerLuckyToyRestoreActivityId = Id(c_CapsulesOfAll), TheServerExpendLuckyToy = (uint)all, MyExpendLuckyToy = (uint)mine,
                 TheServerLuckyToyRestoreAwardStates = [.. Row(c_CapsulesOfAll).Awards.Select((_, i) =>
-                    (uint)(Run.Count(Name(c_CapsulesOfAll, i)) > 0 ? c_ReceivedByMe : all >= Row(c_CapsulesOfAll).Conditions[2 * i]
-                        ? c_ReachedByAll : c_NotReached))],
+                    (uint)(Run.Count(Name(c_CapsulesOfAll, i)) > 0 ? c_ReceivedByMe
+                        : all >= Row(c_CapsulesOfAll).Conditions[2 * i] && mine >= Row(c_CapsulesOfAll).Conditions[2 * i + 1] ? c_Ready : c_NotReached))],
             };
         }
         if (down.endDate > 0)

@@ -8,6 +8,9 @@ public class TheServerLuckyToyRestoreAwardItem : UIEventListener
     const int c_Received = 3;
 
     public Text m_MarkText, m_CountText;
+
+    /// <summary>What the player has to do for it, besides the mark.</summary>
+    public Text m_ShareText;
     public DropItemUI m_Tile;
 
     /// <summary>As the servers count: unknown, ahead, reached, received.</summary>
@@ -22,6 +25,7 @@ public class TheServerLuckyToyRestoreAwardItem : UIEventListener
         (m_Index, m_Missing, m_Award) = (index, myNeedExpend - myExpend, new() { itemID = itemId, itemCount = count });
         m_Tile.SetInfo(itemId, 0);
         (m_MarkText.Value, m_CountText.Value, m_State.State) = ($"{markNum}", StringUtility.FormatAmountX(count), (int)state);
+        m_ShareText.Value = StringUtility.Format(Localization.TheServerLuckyToyRestoreShare, myNeedExpend);
     }
 
     public void Receive()
