@@ -71,9 +71,10 @@ public class SharedDialogTests : GameTest
 
         UILobby.Show<PhonePaymentUI>(Templates.Find("PhonePaymentUI"));
         Step(60);
-        Assert.Equal("PhonePay", m_Lobby.EnterButton?.Owner.Name);
+        // Money is paid by hand alone,
+        Assert.Null(m_Lobby.EnterButton);
 
-        // A golden button with a price on it is for the hand alone.
+        // and so is a golden button with a price on it.
         UILobby.Show<DivinationTaskUI>(Templates.Find("AniversaryTaskUI"));
         Step(60);
         Assert.Equal("Buy", Assert.Single(UILobby.GoldenButtons(m_Lobby.Top!.Owner)).Owner.Name);

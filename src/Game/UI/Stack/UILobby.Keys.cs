@@ -4,7 +4,7 @@ namespace Game;
 public partial class UILobby
 {
     /// <summary>The picture of a golden button, and what a button that costs something has on it.</summary>
-    const string c_Golden = "button-primary", c_Price = "Price";
+    const string c_Golden = "button-primary", c_Price = "Price", c_Money = "¥";
 
     /// <summary>Within so many seconds a second press still means what the first one has answered, and not what came up behind it.</summary>
     const float c_DoublePress = .4f;
@@ -22,7 +22,7 @@ public partial class UILobby
             if ((Top?.Owner ?? Owner).GetBelow<EnterKeyButton>()?.Owner.Get<Button>() is { } marked) return CanReach(marked) ? marked : null;
             bool answers = Top is UIPopup && Top.Owner.Size != Top.Owner.Parent!.Size || Top is UIPage { m_Mode: UIPage.Mode.Windowed }
                 || !IsInLobby || InputField.FormEnds;
-            return Top != null && answers && GoldenButtons(Top.Owner) is [var only] && only.Owner.FindBelow(c_Price) == null ? only : null;
+            return Top != null && answers && GoldenButtons(Top.Owner) is [var only] && !HasPrice(only) ? only : null;
         }
     }
 
@@ -47,6 +47,9 @@ public partial class UILobby
         // As a click does, it waits for an answer that is on its way.
         Pointers.Tap(Middle(confirms));
     }
+
+    static bool HasPrice(Button button) => button.Owner.FindBelow(c_Price) != null
+        || button.Owner.GetAllBelow<Text>().Exists(static text => text.Value.Contains(c_Money));
 
     static bool IsGolden(Button button) => (button.TargetGraphic ?? button.Owner.Get<Graphic>()) is Image { Sprite.Name: c_Golden };
 
