@@ -39,7 +39,7 @@ sealed class FirstDays : Service
         Waiting waits = 0;
         if (Runs && Run.Count(c_Family) > 0)
         {
-            if (Logins.Any(static day => day.state == Claimable)) waits |= Waiting.LoginKeys;
+            if (Logins.Any(static day => day.state == Claimable) || EventTasks.AnyWaits(Me, KeyItemID)) waits |= Waiting.LoginKeys;
             if (Clock.Any(static day => day.state == Claimable)) waits |= Waiting.ClockIn;
             if (RebateIsDue) waits |= Waiting.Rebate;
             foreach (NoviceSkinCollectNote step in Steps.Where(static step => step.state == Claimable))
