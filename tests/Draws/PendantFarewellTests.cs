@@ -1,4 +1,5 @@
 using Backend;
+using Engine;
 using Game;
 using GameMessages;
 using static Game.LocalPlayerDatabase;
@@ -28,6 +29,11 @@ public class PendantFarewellTests() : DrawTest("PendantActivityDown")
         Assert.Equal(won, Assert.Single(tab.Owner.GetAllBelow<PendantItemInfo>(), static cell => cell.m_Selected.Active).ID);
         Press("OkBtn");
         Until("the draw is counted", () => tab.m_BuyTimesText.Value.EndsWith("1/3 次", StringComparison.Ordinal));
+        tab.OnCommonAwardShowClick();
+        CommonAwardsNoticeUI winners = Top<CommonAwardsNoticeUI>();
+        string name = LocalResources.HangWidgetTable.Get(won).Name;
+        Until("the own win is the latest", () => winners.m_Scrollview.Content!.Children is [.., var last]
+            && last.GetBelow<Text>()!.Value is var line && line.Contains(PlayerInfo!.publicInfo.name, StringComparison.Ordinal) && line.Contains(name, StringComparison.Ordinal));
     }
 
     [Fact]

@@ -3,22 +3,26 @@ using GameMessages;
 
 namespace Backend;
 
-/// <summary>What other players have won lately in the draws of looks.</summary>
+/// <summary>What has been won lately in the draws of looks, by others and by the player.</summary>
 sealed class Winners : Service
 {
-    /// <summary>What each <see cref="CommonAwardListType"/> is about.</summary>
-    static readonly DropItemType[] s_Prizes =
-        [DropItemType.Cloth, DropItemType.HangWidget, DropItemType.Skin, DropItemType.Decoration, DropItemType.Decoration, DropItemType.Skin];
-
     public HttpResponseAwardList List(HttpRequestAwardList request)
     {
-        DropItemType kind = s_Prizes[Math.Clamp(request.type, 0, s_Prizes.Length - 1)];
-        ItemInfo[] prizes = Luck.ForGood(kind, LocalResources.DropItemTable.Select(static item => item.TypeId));
+        (string? draw, ItemInfo[] prizes) = (CommonAwardListType)request.type switch
+        {
+            CommonAwardListType.ClothStore => (null, Luck.ForGood(DropItemType.Cloth, LocalResources.DropItemTable.Select(static item => item.TypeId))),
+            CommonAwardListType.HangWidgetDown => (nameof(PendantFarewell), PendantFarewell.All),
+            CommonAwardListType.DecorateUpRmbActivity => (DecorationDraws.Lever, DecorationDraws.Prizes),
+            CommonAwardListType.DecorateUpLuckyActivity => (nameof(DecorationDraws), DecorationDraws.Ornaments(Me)),
+            _ => (nameof(SkinDraws), SkinDraws.Prizes(World)),
+        };
+        IEnumerable<WheelRewardInfo> mine =
+            draw == null ? [] : Me.Wins(Me.Run(draw)).Where(win => Array.Exists(prizes, prize => prize.itemID == win.itemID));
         return new()
         {
-            infos = [.. Luck.Winners(World, $"notice {request.type}", prizes).Select(static winner => new AwardInfo
+            infos = [.. Luck.Winners(World, $"notice {request.type}", prizes).Concat(mine).OrderBy(static win => win.time).Select(static win => new AwardInfo
             {
-                roleId = (int)winner.roleID, playerName = winner.roleName, itemIDs = [Luck.Item(winner.itemID)],
+                roleId = (int)win.roleID, playerName = win.roleName, itemIDs = [Luck.Item(win.itemID)],
             })],
         };
     }

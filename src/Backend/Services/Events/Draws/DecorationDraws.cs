@@ -13,6 +13,15 @@ sealed class DecorationDraws : Service
     const string c_Window = nameof(HttpResponseSettings.decorateUpActivityTime), c_Board = "board", c_Emptied = "emptied", c_Drawn = "drawn";
     static readonly int[] s_Levers = [1500001, 1500002];
 
+    public static ItemInfo[] Prizes => [.. LocalResources.GetDrawOdds(Lever).Select(Luck.Item)];
+
+    /// <summary>Those of the player's ring, as it was dealt.</summary>
+    public static ItemInfo[] Ornaments(Account player)
+    {
+        string deal = $"ring {Calendar.Week.beginDate} {player.Run(nameof(DecorationDraws)).Count(c_Board)}";
+        return [.. LocalResources.DecorationTable.OrderBy(row => People.Trait((uint)row.Id, deal, int.MaxValue)).Take(c_Ornaments).Select(static row => Luck.Item(row.Id))];
+    }
+
     public HttpResponseDecorateLotteryInfo Board(HttpRequestDecorateLotteryInfo request)
     {
         if (request.isReset is c_Redeal or c_RedealForCard) Redeal(forCard: request.isReset == c_RedealForCard);
@@ -88,17 +97,14 @@ sealed class DecorationDraws : Service
     /// <summary>Each cell costs more than the one before.</summary>
     int Price => Drawn.Length < c_Cells ? c_FirstPrice + 5 * Drawn.Length : Run.Count(c_Emptied) + 1 < c_MostRings ? c_DealAnew : c_NoMore;
 
-    static ItemInfo[] Prizes => [.. LocalResources.GetDrawOdds(Lever).Select(Luck.Item)];
-
     ItemInfo[] Cells
     {
         get
         {
-            string deal = $"ring {Calendar.Week.beginDate} {Run.Count(c_Board)}";
-            DecorationInfo[] ornaments = [.. LocalResources.DecorationTable.OrderBy(row => People.Trait((uint)row.Id, deal, int.MaxValue)).Take(c_Ornaments)];
+            ItemInfo[] ornaments = Ornaments(Me);
             return [.. Enumerable.Range(0, c_Cells).Select(i => (i % 3, i % 2) switch
             {
-                (0, _) => Luck.Item(ornaments[i / 3].Id),
+                (0, _) => ornaments[i / 3],
                 (1, _) => Luck.Item(Account.Gold, 500 + 100 * i),
                 (_, 0) => Luck.Item(Account.UniversalPieces, 2 + i / 2),
                 _ => Luck.Item(LuckyToys.SkinTicket, 1 + i / 10),

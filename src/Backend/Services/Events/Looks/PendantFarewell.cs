@@ -14,6 +14,10 @@ sealed class PendantFarewell : Service
 
     public static int Group => LocalResources.PendantActivitysTable.FirstOrDefault()?.ResidenceId ?? 0;
 
+    public static ItemInfo[] All =>
+        Luck.ForGood(DropItemType.HangWidget,
+            LocalResources.HangWidgetTable.Where(static pendant => pendant.HangWidgetGroupID == Group).Select(static pendant => pendant.Id));
+
     public static bool Runs(World world) => world.Calendar.Runs(c_Window);
     public static int DiscountsLeft(World world) => Runs(world) ? c_Discounts - world.Me.Run(nameof(PendantFarewell)).Count(c_Discount) : 0;
 
@@ -59,7 +63,7 @@ sealed class PendantFarewell : Service
         Me.Use(c_Goods);
         ItemInfo pendant = Pick();
         Run.Add($"{c_Drawn} {pendant.itemID}");
-        return new() { itemInfo = Me.Grant(pendant.itemID) };
+        return new() { itemInfo = Me.Win(Run, [pendant])[0] };
     }
 
     public override ItemInfo[] Unclaimed(int goodsID) => [Pick()];
@@ -85,9 +89,6 @@ sealed class PendantFarewell : Service
     EventRun Run => Me.Run(nameof(PendantFarewell));
     int DrawState => Me.Unused(c_Goods) > 0 ? c_Paid : Drawn.Length >= c_MostDraws || Missing.Length == 0 ? c_AllDrawn : c_ForSale;
 
-    static ItemInfo[] All =>
-        Luck.ForGood(DropItemType.HangWidget,
-            LocalResources.HangWidgetTable.Where(static pendant => pendant.HangWidgetGroupID == Group).Select(static pendant => pendant.Id));
     ItemInfo[] Missing => Array.FindAll(All, pendant => !Me.Owns(pendant.itemID));
     int[] Drawn => [.. All.Select(static pendant => pendant.itemID).Where(id => Run.Count($"{c_Drawn} {id}") > 0)];
 }

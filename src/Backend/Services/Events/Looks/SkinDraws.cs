@@ -13,7 +13,9 @@ sealed class SkinDraws : Service
     public static int State(Account player) => player.Unused(Goods) > 0 ? Paid : player.Run(nameof(SkinDraws)).Count(c_Drawn);
 
     /// <summary>The items of the skins; none while no event has the draw.</summary>
-    public static uint[] Offered(World world) => [.. Luck.ForGood(DropItemType.Skin, Skins(world)).Select(static skin => (uint)skin.itemID)];
+    public static uint[] Offered(World world) => [.. Prizes(world).Select(static skin => (uint)skin.itemID)];
+
+    public static ItemInfo[] Prizes(World world) => Luck.ForGood(DropItemType.Skin, Skins(world));
 
     public override bool Sells(GoodsInfo goods) => goods.Id == Goods;
 
@@ -25,7 +27,7 @@ sealed class SkinDraws : Service
     /// <summary>Chosen now, while the event still tells which skins there are.</summary>
     public override int Deliver(Order order)
     {
-        Me.Always(c_Paid).counts[c_Drawn] = PickMissing(Me, Luck.ForGood(DropItemType.Skin, Skins(World))).itemID;
+        Me.Always(c_Paid).counts[c_Drawn] = PickMissing(Me, Prizes(World)).itemID;
         return base.Deliver(order);
     }
 
@@ -61,7 +63,8 @@ sealed class SkinDraws : Service
     {
         Me.Use(Goods);
         int skin = Me.Always(c_Paid).Count(c_Drawn);
-        Me.Run(nameof(SkinDraws)).counts[c_Drawn] = skin;
-        return (skin, Math.Max(1, Me.Grant(skin).exchangeItemCount));
+        EventRun run = Me.Run(nameof(SkinDraws));
+        run.counts[c_Drawn] = skin;
+        return (skin, Math.Max(1, Me.Win(run, [Luck.Item(skin)])[0].exchangeItemCount));
     }
 }

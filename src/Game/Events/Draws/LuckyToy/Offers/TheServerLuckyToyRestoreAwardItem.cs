@@ -9,7 +9,7 @@ public class TheServerLuckyToyRestoreAwardItem : UIEventListener
 
     public Text m_MarkText, m_CountText;
 
-    /// <summary>What the player has to do for it, besides the mark.</summary>
+    /// <summary>What is missing for it: the player's own share, and after that the mark.</summary>
     public Text m_ShareText;
     public DropItemUI m_Tile;
 
@@ -25,7 +25,8 @@ public class TheServerLuckyToyRestoreAwardItem : UIEventListener
         (m_Index, m_Missing, m_Award) = (index, myNeedExpend - myExpend, new() { itemID = itemId, itemCount = count });
         m_Tile.SetInfo(itemId, 0);
         (m_MarkText.Value, m_CountText.Value, m_State.State) = ($"{markNum}", StringUtility.FormatAmountX(count), (int)state);
-        m_ShareText.Value = StringUtility.Format(Localization.TheServerLuckyToyRestoreShare, myNeedExpend);
+        m_ShareText.Value = m_Missing > 0 ? StringUtility.Format(Localization.TheServerLuckyToyRestoreShare, myNeedExpend)
+            : StringUtility.Format(Localization.TheServerLuckyToyRestoreTogether, markNum);
     }
 
     public void Receive()
