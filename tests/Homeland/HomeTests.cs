@@ -46,11 +46,11 @@ public class HomeTests : RoomTest
     {
         EnterWith(Piece(Bed, 4, 4), Piece(Chair, 8, 2));
         string[] layout = Layout;
-        uint friend = People.RoleIDs.First();
-        Home.m_HomelandUI.OnGiftClick();
-        Wait(.5);
-        HomelandUI.Start(HomeLandJump.DEFAULT, friend);
-        UntilShown(friend);
+        JumpModuleManager.Inst!.JumpModule(OpenModuleType.Social);
+        Until("friends are listed", static () => Lobby.Top!.Owner.GetBelow<HomeLandRank>() is { m_UID: > 0 });
+        HomeLandRank badge = Lobby.Top!.Owner.GetBelow<HomeLandRank>()!;
+        Press(badge.Owner);
+        UntilShown(badge.m_UID);
         Assert.NotEqual(layout, Layout);
         Lobby.GoBack();
         Lobby.GoBack();

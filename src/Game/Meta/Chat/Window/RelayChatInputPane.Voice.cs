@@ -35,7 +35,10 @@ public partial class RelayChatInputPane
         else if (mode == ConversationInputMode.Vocal) SetMode(ConversationInputMode.Verbal);
         else AndroidSDKAdapter.Instance?.CheckAndGrantPermission(startPermissions, startPermissionsDesc, code =>
         {
-            if (code == 0 && this.Alive()) SetMode(ConversationInputMode.Vocal);
+            if (code != 0 || !this.Alive()) return;
+            // What is picked there would go into the field that is hidden now.
+            RelayChatUI.instance?.ClosePanels();
+            SetMode(ConversationInputMode.Vocal);
         });
     }
 

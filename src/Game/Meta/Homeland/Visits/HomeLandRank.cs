@@ -44,9 +44,10 @@ public class HomeLandRank : Component
         if (interactable) m_Button.Clicked.Add(OnClick);
     }
 
+    /// <summary>Also from a player's space that was opened in a home, which then waits below.</summary>
     public void OnClick()
     {
-        if (!HomelandUI.m_IsOpening && !GameRuntimeMP.InGame) HomelandUI.Start(m_From, m_UID);
+        if (UILobby.Current?.Top?.Owner.Get<HomelandUI>() == null && !GameRuntimeMP.InGame) HomelandUI.Start(m_From, m_UID);
     }
 
     protected override void OnStart()

@@ -51,6 +51,7 @@ public class PlayerSpaceButton : Component
             UILobby.Show<PlayerDetailUI>(m_PlayerDetailUI.Owner)
                 ?.SetInfo(other.publicInfo, id, false, m_PlayerPublicType, other.curUnionID, other.curUnionIcon, other.curUnionName, other.bestGrade);
         else if (m_PlayerDetailUI == null || CanOpenSpace) OpenSpace(id, other);
+        else UILobby.Current?.ShowTips(Localization.OwnSpaceFromLobbyOnly);
     }
 
     void OpenSpace(uint id, HttpResponsePlayerInfo? other)

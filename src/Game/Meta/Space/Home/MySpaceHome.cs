@@ -40,6 +40,7 @@ public partial class MySpaceHome : MySpaceTabPage
 
     /// <summary>Only in the own space.</summary>
     public SceneObject m_RecordBtn, m_VisitorBtn, m_AccountButton, m_FlowerTrends;
+    public Button m_Portrait;
 
     /// <summary>Only for visitors.</summary>
     public SceneObject m_Watch, m_Join, m_FriendshipButton, m_InviteJoinUnionBtn;
@@ -170,6 +171,7 @@ public partial class MySpaceHome : MySpaceTabPage
             m_FlowerButton.OnFlowerSent = OnFlowerSent;
             m_FlowerButton.SetFlowerInfo(PlayerID, info.publicInfo.name, false);
         }
+        m_Portrait.Interactable = !IsOtherPlayer;
         m_VisitorBtn.SetActive(!IsOtherPlayer);
         m_FlowerTrends.SetActive(!IsOtherPlayer);
         m_ChangeAccountNameButton.Show(!IsOtherPlayer);
