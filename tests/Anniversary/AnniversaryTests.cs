@@ -185,6 +185,7 @@ public class AnniversaryTests() : DrawTest(nameof(OpenModuleType.AniversaryActiv
         Aniversary3PointsStoreUI store = Top<Aniversary3PointsStoreUI>();
         Wait(1);
         store.OnItemClick(126154);
+        Press("Yes");
         Reward();
         Until("the points are spent", () => store.m_Points.Value == "3");
         Assert.True(Me.OwnsSkin(12615));

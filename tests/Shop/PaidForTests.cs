@@ -154,6 +154,7 @@ public class PaidForTests() : LobbyTest(new Scenario { Week = 5 })
         Until("the goods are there", () => store.m_Points.Value == "5000" && store.m_Cards.GetBelow<PointsStoreItem>() != null);
         PointsStoreItem card = store.m_Cards.GetAllBelow<PointsStoreItem>().First(static card => card.State == GoodsCard.Stock.OnSale);
         card.OnClickBuy();
+        Press("Yes");
         Press("OK");
         Until("it is the player's", () => card.State == GoodsCard.Stock.Owned);
         Assert.Equal("4850", store.m_Points.Value);

@@ -296,4 +296,23 @@ public class RechargeTests() : LobbyTest(new Scenario { Week = 5 })
         Assert.Equal((diamonds - 48, beans + 50000), (Diamonds, PlayerInfo.sugarBean));
         Assert.Equal(120000, SugarBeanNotEnoughUI.OfferFor(long.MaxValue)!.ItemCount);
     }
+
+    [Fact]
+    public void A_pack_of_beans_that_is_pressed_to_look_at_it_costs_nothing_yet()
+    {
+        EnterLobby();
+        (int diamonds, double beans) = (Diamonds, PlayerInfo!.sugarBean);
+        Lobby.GoToPage(Templates.Find(nameof(SugarBeanStoreUI))!.Get<UIPage>());
+        Wait(1);
+        GoodsItem pack = AllShown<GoodsItem>()[0];
+        Press(pack.Owner);
+        Press("No");
+        Wait(1);
+        Assert.Equal((diamonds, beans), (Diamonds, PlayerInfo.sugarBean));
+        Press(pack.Owner);
+        Press("Yes");
+        Press("OK");
+        Until("the beans are there", () => PlayerInfo.sugarBean == beans + pack.Info.ItemCount);
+        Assert.Equal(diamonds - pack.Info.Price, Diamonds);
+    }
 }

@@ -30,13 +30,13 @@ public class Aniversary3PointsStoreUI : UIEventListener, IEventListener, IExampl
 
     public void OnItemClick(int id)
     {
-        if (m_Balance < Array.Find(m_Items, goods => goods.id == id)?.cost)
-            UILobby.Current?.ShowTips(StringUtility.Format(Localization.TipsNoEnoughMoney, Localization.UnionMatchScore));
-        else Opening.Claim(new HttpRequestAniversaryPointStoreBuy { buyID = id }, static answer => answer.items, () =>
-        {
-            Opening.Send(new HttpRequestAniversary3DrawInfo(), answer => SetPoints(answer.diamondDrawInfo?.drawPoint ?? 0));
-            RefreshGoods();
-        });
+        if (Array.Find(m_Items, goods => goods.id == id) is not { } goods) return;
+        PriceType.AskToPayPoints(goods.cost, m_Balance, AwardLook.NameOf(LocalResources.DropItemTable.Get(goods.item.itemID)),
+            Opening.Guard(() => Opening.Claim(new HttpRequestAniversaryPointStoreBuy { buyID = id }, static answer => answer.items, () =>
+            {
+                Opening.Send(new HttpRequestAniversary3DrawInfo(), answer => SetPoints(answer.diamondDrawInfo?.drawPoint ?? 0));
+                RefreshGoods();
+            })));
     }
 
     void RefreshGoods() => Opening.Send(new HttpRequestAniversaryPointStoreInfo(), answer =>

@@ -15,9 +15,9 @@ public class GoodsItem : GoodsCard
     public void SetInfo(GoodsInfo info, int idx, CurrencyStore store)
     {
         (Info, m_Store) = (info, store);
-        bool forMoney = info.StoreType == DiamondStoreUI.StoreType;
+        bool forMoney = IsForMoney(info);
         Quality = 2 + (forMoney ? idx / 2 : idx);
-        m_Name.Value = StringUtility.Format(info.TitleFormat, forMoney ? info.ItemCount : info.ItemCount / c_BeansInTitle);
+        m_Name.Value = TitleOf(info);
         m_Price.Value = forMoney ? StringUtility.Format(info.PriceFormat, info.Yuan) : $"{info.Price}";
         m_Currency.Owner.SetActive(!forMoney);
         m_Icon.Sprite = SpriteSource.Inst.FindSprite(info.IconName);
@@ -33,6 +33,10 @@ public class GoodsItem : GoodsCard
         int gift = doubled ? Info.ItemCount : Info.GiftCount;
         m_Gift.Value = gift > 0 ? StringUtility.Format(Info.GiftFormat, gift) : "";
     }
+
+    public static string TitleOf(GoodsInfo pack) => StringUtility.Format(pack.TitleFormat, IsForMoney(pack) ? pack.ItemCount : pack.ItemCount / c_BeansInTitle);
+
+    static bool IsForMoney(GoodsInfo pack) => pack.StoreType == DiamondStoreUI.StoreType;
 
     public void OnClickBuy() => m_Store?.Buy(Info);
 }

@@ -10,7 +10,11 @@ public class SugarBeanStoreUI : CurrencyStore
     protected override (int StoreType, int ItemID) Sold => (StoreType, ItemID);
     protected override long Owned => (long)(PlayerInfo?.sugarBean ?? 0);
 
-    public override void Buy(GoodsInfo goods) => Buy(this.WhileShown(), goods, ShowGain);
+    public override void Buy(GoodsInfo goods)
+    {
+        UIScope shown = this.WhileShown();
+        PriceType.AskToPay(goods.Price, GoodsItem.TitleOf(goods), shown.Guard(() => Buy(shown, goods, ShowGain)));
+    }
 
     /// <summary><paramref name="onCredited"/> gets the number of beans, also when the scope has ended meanwhile.</summary>
     public static void Buy(UIScope scope, GoodsInfo goods, Action<int> onCredited)

@@ -28,10 +28,26 @@ public static class PriceType
         _ => type == Advert,
     };
 
+    /// <summary>Asks before goods are paid for that are bought by a press on their picture: it may only mean to look.</summary>
+    public static void AskToPay(int diamonds, string goods, VoidCallback pay)
+    {
+        if (CanPay(Diamonds, diamonds)) Ask(StringUtility.Format(Localization.StoreBuyPiece, diamonds, goods), pay);
+    }
+
+    /// <summary>The same for the points of a draw.</summary>
+    public static void AskToPayPoints(int price, int? balance, string goods, VoidCallback pay)
+    {
+        if (balance < price) UILobby.Current?.ShowTips(StringUtility.Format(Localization.TipsNoEnoughMoney, Localization.UnionMatchScore));
+        else Ask(StringUtility.Format(Localization.StoreBuyForPoints, price, goods), pay);
+    }
+
     /// <summary>Calls once the advert has been watched to its end.</summary>
     public static void PayWithAdvert(VoidCallback onPaid) => AdSDKManager.Inst.ShowAd(AdScene.STORE, () =>
     {
         LocalPlayerDatabase.ReportClickEvent("7");
         onPaid();
     });
+
+    static void Ask(string question, VoidCallback pay) =>
+        UILobby.Current?.ShowMessageBoxYesNo(question, Localization.StoreBuy, Localization.MsgBoxCancel, Localization.MsgBoxTitle, pay);
 }

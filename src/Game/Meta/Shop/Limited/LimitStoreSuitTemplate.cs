@@ -76,13 +76,10 @@ public class LimitStoreSuitTemplate : Component
         else Ask(price, LocalResources.DropItemTable.Get(itemID).Name, () => SendBuy(c_Piece, itemID));
     }
 
-    /// <summary>A press may only mean to look.</summary>
     void Ask(int price, string name, VoidCallback buy)
     {
         if (!IsAbsoluteSkinOwned(m_Data.SkinId)) UILobby.Current?.ShowTips(Localization.SkinIsNotOwn);
-        else if (PriceType.CanPay(PriceType.Diamonds, price))
-            UILobby.Current?.ShowMessageBoxYesNo(StringUtility.Format(Localization.StoreBuyPiece, price, name),
-                Localization.StoreBuy, Localization.MsgBoxCancel, Localization.MsgBoxTitle, this.WhileShown().Guard(buy));
+        else PriceType.AskToPay(price, name, this.WhileShown().Guard(buy));
     }
 
     void SendBuy(int type, int id) => this.WhileShown().Claim(new HttpRequestBuyDirecItem { type = type, id = id }, static answer => answer.items);

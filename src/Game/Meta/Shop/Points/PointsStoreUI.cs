@@ -45,15 +45,12 @@ public class PointsStoreUI : UIEventListener, IEventListener, IExample
 
     public void OnItemClick(int id)
     {
-        if (SkinResaleActivity?.diamondDrawInfo?.drawPoint < Array.Find(m_Items, goods => goods.id == id)?.cost)
-        {
-            UILobby.Current?.ShowTips(StringUtility.Format(Localization.TipsNoEnoughMoney, Localization.UnionMatchScore));
-            return;
-        }
-        Opening.Claim(new HttpRequestSkinResalePointStoreBuy { buyID = id }, static answer =>
-        {
-            RefreshSkinResaleActivityInfo();
-            return answer.items;
-        }, onTaken: Refresh);
+        if (Array.Find(m_Items, goods => goods.id == id) is not { } goods) return;
+        PriceType.AskToPayPoints(goods.cost, SkinResaleActivity?.diamondDrawInfo?.drawPoint, AwardLook.NameOf(LocalResources.DropItemTable.Get(goods.item.itemID)),
+            Opening.Guard(() => Opening.Claim(new HttpRequestSkinResalePointStoreBuy { buyID = id }, static answer =>
+            {
+                RefreshSkinResaleActivityInfo();
+                return answer.items;
+            }, onTaken: Refresh)));
     }
 }
