@@ -259,6 +259,22 @@ public class ChannelChatTests : ChatTest
     }
 
     [Fact]
+    public void The_chat_opens_also_in_a_room_that_was_entered_from_it()
+    {
+        OpenChat();
+        RelayChatUI first = Window;
+        JumpModuleManager.Inst!.JumpModule(OpenModuleType.Union);
+        OpenChat("GuildTab");
+        Assert.NotEqual(first, Window);
+        Say("大家好");
+        Assert.Contains("大家好", Bubbles);
+        Lobby.GoBack();
+        Lobby.GoBack();
+        Wait(.5);
+        Assert.Equal((first, true), (Window, RelayChatUI.IsShown));
+    }
+
+    [Fact]
     public void A_bubble_that_is_put_on_in_the_chat_is_seen_by_others()
     {
         OpenChat();

@@ -6,6 +6,7 @@ namespace Game;
 /// <summary>The chat's window, with a tab each for the public channel, private conversations and the guild.</summary>
 public partial class RelayChatUI : UIEventListener
 {
+    /// <summary>The one that is shown. Another may wait below a room that was entered from the chat.</summary>
     static RelayChatUI? m_Instance;
 
     /// <summary>In the order of <see cref="ConversationType"/>.</summary>
@@ -85,12 +86,13 @@ public partial class RelayChatUI : UIEventListener
         GameIRCUnionManager.instance?.SaveData();
     }
 
-    protected override void OnCreated()
-    {
-        if (this.BecomeOnly(ref m_Instance, keep: false)) InitEmojiPanel();
-    }
+    protected override void OnCreated() => InitEmojiPanel();
 
-    protected override void OnEnabled() => ChatLinks.Open();
+    protected override void OnEnabled()
+    {
+        m_Instance = this;
+        ChatLinks.Open();
+    }
 
     protected override void OnStart()
     {
