@@ -35,12 +35,7 @@ public class ObtainChannelItem : Component
         OpenModuleType module = m_Info.Module;
         lobby.GoBack();
         m_OnJumpCallBack?.Invoke();
-        if (lobby.CurrentPopup()?.Owner.Get<DressLevelGuidesUI>() != null)
-        {
-            if (lobby.IsCurrentPage<GarderobeUI>()) lobby.GoHome(true);
-            // Frames and bubbles come with the month card.
-            if (module is OpenModuleType.PortraitFrame or OpenModuleType.RelayChatPublic && !IsMyMonthCardVip()) module = OpenModuleType.BuyMonthCard;
-        }
+        if (lobby.CurrentPopup()?.Owner.Get<DressLevelGuidesUI>() != null && lobby.IsCurrentPage<GarderobeUI>()) lobby.GoHome(true);
         if (module != OpenModuleType.RelayChatPublic) JumpModuleManager.Inst?.JumpModule(module, subModule: m_Info.SubModule);
         else
         {
