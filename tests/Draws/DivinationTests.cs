@@ -20,9 +20,12 @@ public class DivinationTests() : DrawTest("DivinationActivity")
     bool IsTouchable => !m_Page.Owner.Get<UIPageToolkit>()!.m_UIPanel.Deaf;
     int Boss => Servers.World.Change(() => Servers.World.Account(LocalDataCenter.MyRoleID)!.Run(nameof(Divination)).Count(Divination.Boss));
 
+    void UntilTouchable() => Until("the page can be touched",
+        () => IsTouchable && !ScreenStage.IsWaitingForServers && Lobby.m_WaitInst is not { Owner.Active: true });
+
     void Touch(string button, SceneObject? inside = null)
     {
-        Until("the page can be touched", () => IsTouchable && !ScreenStage.IsWaitingForServers);
+        UntilTouchable();
         Press(button, inside ?? m_Page.Owner);
     }
 
@@ -32,7 +35,10 @@ public class DivinationTests() : DrawTest("DivinationActivity")
     {
         m_Page = Enter<DivinationActivityUI>("Divination");
         Shows(WelCome);
-        Touch("WelCome");
+        // Escape leaves what lies over the house, not the house.
+        UntilTouchable();
+        Type(Key.Escape);
+        Until("the welcome is gone", () => !Result.Owner.Active);
         Touch("DiviningButton");
         Until("the run has begun", static () => Room.state == DivinationState.NORMAL);
     }

@@ -14,7 +14,7 @@ public class UnionMatchWitnessUI : UIEventListener, IExample
     public override void OnEnterUI(int param)
     {
         UnionMatchTypeManager.RefreshMatchInfo();
-        m_Title.Value = UnionMatchTypeManager.GetMatchInfo().Name + Localization.Witness;
+        m_Title.Value = (UnionMatchTypeManager.IsMatching() ? UnionMatchTypeManager.GetMatchInfo().Name : "") + Localization.Witness;
         RefreshItems();
     }
 
