@@ -5,7 +5,6 @@ public class PendantItemInfo : Component
 {
     public Image m_Icon;
 
-    /// <summary>Plain, or better.</summary>
     public UIStateImage m_Quality;
     public SceneObject m_Selected, m_Owned, m_Gou;
     public Button m_Button;
@@ -20,7 +19,7 @@ public class PendantItemInfo : Component
     {
         (ID, m_Index) = (pendantID, index);
         if (LocalResources.HangWidgetTable.Find(pendantID) is not { } tableInfo) return;
-        (m_Icon.Sprite, m_Quality.State) = (SpriteSource.Inst.FindSprite(tableInfo.Icon), tableInfo.Quality == 1 ? 0 : 1);
+        (m_Icon.Sprite, m_Quality.State) = (SpriteSource.Inst.FindSprite(tableInfo.Icon), tableInfo.Quality);
         // One that is only lent can still be won and bought.
         m_Owned.SetActive(LocalPlayerDatabase.IsAbsolutePendantOwned(pendantID));
         m_Gou.SetActive(m_Owned.ActiveSelf);
