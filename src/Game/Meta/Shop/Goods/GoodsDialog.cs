@@ -15,12 +15,17 @@ public abstract class GoodsDialog : UIEventListener
     public Text m_ItemDescText, m_CharmValueTxt, m_ProgressText, m_RepeatDecorationTip, m_Price;
     public SceneObject m_CharmValue, m_Progress, m_Owned, m_BuyBtn, m_CombineBtn;
 
+    /// <summary>Whose pieces are on offer.</summary>
+    int m_SkinOfPieces;
+
     /// <summary>False from the moment it is closed, so that a second press in haste does nothing.</summary>
     protected bool IsOnTop => UILobby.Current?.Top?.Owner == Owner;
 
     public void OnClickCombine()
     {
         Close();
+        GarderobeUI.m_NowSelectingSkinID = m_SkinOfPieces;
+        GarderobeUI.JumpToPage(GarderobeTabIndex.Skin, 0);
         JumpModuleManager.Inst?.JumpModule(OpenModuleType.Garderobe);
     }
 
@@ -69,6 +74,7 @@ public abstract class GoodsDialog : UIEventListener
             m_RepeatDecorationTip.Value = Localization.StoreSkinOwned;
             return;
         }
+        m_SkinOfPieces = skinID;
         int held = PiecesOf(skinID), needed = offer?.needPieces ?? c_Endless;
         m_Progress.SetActive(true);
         m_ProgressText.Value = $"{held} / {needed}";

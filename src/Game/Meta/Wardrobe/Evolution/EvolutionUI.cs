@@ -93,7 +93,7 @@ public partial class EvolutionUI : Component
     public void OnObtainClick()
     {
         isOperation = true;
-        bool firstCharge = Settings is { rechargeStatus: 2 } && PlayerInfo is { firstChargeStatus: not (2 or 5) };
+        bool firstCharge = Settings is { rechargeStatus: 2 } && WardrobeSkinButtons.ComesWithFirstCharge(LocalResources.SkinTable.Get(m_SkinID));
         JumpModuleManager.Inst?.JumpModule(firstCharge ? OpenModuleType.FirstCharge : OpenModuleType.LuckyToy);
     }
 
