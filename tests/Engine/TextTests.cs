@@ -39,6 +39,19 @@ public class TextTests : EngineTest
         Assert.Equal(expected, Lines(text, layout));
     }
 
+    [Theory]
+    [InlineData("一二三四，五六七八九。", 90, true, "一二三四，|五六七八九。")]
+    [InlineData("一二三四，五六七八九。", 90, false, "一二三四，五六七八|九。")]
+    [InlineData("一二三四，五六七八九十一。", 90, true, "一二三四，五六七八|九十一。")]
+    [InlineData("一，二三四五六七八九。", 90, true, "一，二三四五六七八|九。")]
+    [InlineData("一二三四，五六七八九。\n一二。", 90, true, "一二三四，|五六七八九。\n|一二。")]
+    public void A_paragraph_does_not_end_in_a_lone_sign_unless_it_is_being_written(string text, float width, bool rich, string expected)
+    {
+        TextLayout layout = new();
+        layout.Set(text, s_Style with { Rich = rich }, new Vector2(width, 100));
+        Assert.Equal(expected, Lines(text, layout));
+    }
+
     [Fact]
     public void A_text_fits_into_the_size_measured_for_it()
     {

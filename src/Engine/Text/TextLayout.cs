@@ -59,7 +59,12 @@ public sealed class TextLayout
         Scale = 1;
         if (style.BestFit) FindScale(style, room);
         else Arrange(style, room.X);
-        if (style.Wrap && m_Lines.Count > 1 && style.Alignment.Share().X == .5f) BreakAtPauses(style, room.X);
+        if (style.Wrap && m_Lines.Count > 1)
+        {
+            if (style.Alignment.Share().X == .5f) BreakAtPauses(style, room.X);
+            // What a player is writing stays where it was written.
+            if (style.Rich) AvoidWidows(style, room.X);
+        }
         Overflows = Size.X > room.X + c_Tolerance || Size.Y > room.Y + c_Tolerance;
         if (Overflows && style.Overflow != Overflow.Show) Cut(style, room);
         Align(style, room);
@@ -109,6 +114,28 @@ public sealed class TextLayout
         int lines = m_Lines.Count;
         Arrange(style, width, atPauses: true);
         if (m_Lines.Count > lines) Arrange(style, width);
+    }
+
+    /// <summary>No paragraph ends in a lone sign or two: the words after its last pause come along, if they fit into that line.</summary>
+    void AvoidWidows(in TextStyle style, float width)
+    {
+        Span<TextGlyph> glyphs = CollectionsMarshal.AsSpan(m_Glyphs);
+        for (int i = 1; i < m_Lines.Count; i++)
+        {
+            TextLine before = m_Lines[i - 1], last = m_Lines[i];
+            bool isEnd = last.End == glyphs.Length || glyphs[last.End - 1].Sign.Rune == '\n';
+            if (!isEnd || last.Width > width / 3 || glyphs[before.End - 1].Sign.Rune == '\n') continue;
+            int first = before.End;
+            while (first > before.First && !LineBreaks.IsPause(glyphs[first - 1].Sign.Rune)) first--;
+            if (first == before.First || first == before.End || !LineBreaks.IsAllowed(glyphs[first - 1].Sign.Rune, glyphs[first].Sign.Rune)) continue;
+            float start = glyphs[first].At.X, moved = glyphs[before.End - 1].At.X + glyphs[before.End - 1].Advance - start;
+            if (start < width / 3 || moved + last.Width > width + c_Tolerance) continue;
+            foreach (ref TextGlyph glyph in glyphs[first..before.End]) glyph.At.X -= start;
+            foreach (ref TextGlyph glyph in glyphs[last.First..last.End]) glyph.At.X += moved;
+            m_Lines[i - 1] = before with { End = first, Width = start - style.Spacing };
+            m_Lines[i] = last with { First = first, Width = moved + last.Width };
+        }
+        MeasureLines();
     }
 
     /// <summary>Breaks the text into lines. Until they are aligned, glyphs count from the beginning of their line.</summary>
