@@ -24,6 +24,8 @@ public class HomeShopTests : RoomTest
         Shop.OnClickedBuyItem(place);
         Wait(.5);
         HomeLandShopDetailUI detail = OnTop<HomeLandShopDetailUI>()!;
+        // A stray key pays nothing.
+        Assert.Null(Lobby.EnterButton);
         detail.OnBuyClick((int)HomeLandObjectBuyType.OTHER);
         detail.OnBuyClick((int)HomeLandObjectBuyType.OTHER);
         Press("OK");

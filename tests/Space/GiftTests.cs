@@ -30,6 +30,7 @@ public class GiftTests : SpaceTest
         Assert.Equal(("3", "0"), (send.m_HadGiftNumText.Value, send.m_NeedDiamondsText.Value));
         Press("Count3");
         Assert.Equal("140", send.m_NeedDiamondsText.Value);
+        Assert.Null(Lobby.EnterButton);
         Press("Send");
         Until("the gift is acted out", () => send.Owner.GetBelow<MySpaceGiftShowSendGiftResultUI>()?.m_GrowNum.Value == "20");
         Settle();

@@ -3,8 +3,8 @@ namespace Game;
 /// <summary>What the keyboard does to the dialog on top, in every scene: Enter confirms and Escape cancels.</summary>
 public partial class UILobby
 {
-    /// <summary>The picture of a golden button, and what a button that costs something has on it.</summary>
-    const string c_Golden = "button-primary", c_Price = "Price", c_Money = "¥";
+    /// <summary>The picture of a golden button, and the sign of a sum of money.</summary>
+    const string c_Golden = "button-primary", c_Money = "¥";
 
     /// <summary>Within so many seconds a second press still means what the first one has answered, and not what came up behind it.</summary>
     const float c_DoublePress = .4f;
@@ -48,7 +48,7 @@ public partial class UILobby
         Pointers.Tap(Middle(confirms));
     }
 
-    static bool HasPrice(Button button) => button.Owner.FindBelow(c_Price) != null
+    static bool HasPrice(Button button) => button.Owner.GetBelow<PriceTag>() != null
         || button.Owner.GetAllBelow<Text>().Exists(static text => text.Value.Contains(c_Money));
 
     static bool IsGolden(Button button) => (button.TargetGraphic ?? button.Owner.Get<Graphic>()) is Image { Sprite.Name: c_Golden };
