@@ -50,8 +50,9 @@ public class InvitationTests : SocialTest
         Press("Envelope");
         Wait(.5);
         Assert.All(Invitations, static row => Assert.True(Looks.CanBePressed(row.m_ConfirmBtn.Get<Selectable>()!)));
-        Press("Envelope");
-        Assert.False(FriendInvitePanel.Inst!.IsUnfolded);
+        UILobbyElement? shown = Lobby.Top;
+        Type(Key.Escape);
+        Assert.Equal((false, shown), (FriendInvitePanel.Inst!.IsUnfolded, Lobby.Top));
     }
 
     [Fact]

@@ -3,8 +3,8 @@ using System.Collections;
 namespace Game;
 
 /// <summary>
-/// Keeps the escape key from the pages below for as long as its object is shown, as that keeps presses from them. A button on the object is
-/// pressed instead.
+/// Keeps the escape key from the pages below for as long as its object is shown, as that keeps presses from them. A button on the object,
+/// or on one above it, is pressed instead.
 /// </summary>
 public class EscapeCover : Component
 {
@@ -18,7 +18,7 @@ public class EscapeCover : Component
             if (Input.Pressed(Key.Escape))
             {
                 Input.Take(Key.Escape);
-                Owner.Get<Button>()?.Click();
+                Owner.GetAbove<Button>()?.Click();
             }
             yield return null;
         }

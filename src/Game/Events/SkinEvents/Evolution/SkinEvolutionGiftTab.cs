@@ -59,6 +59,7 @@ public class SkinEvolutionDiamondGiftUI : SkinEvolutionGiftTab
     void BuyGift()
     {
         int cost = SkinEvolutionActivity?.diamondGift?.cost ?? 0;
+        if (!ConfirmCtrl.IsDiamondEnough(PlayerInfo?.diamonds ?? 0, cost)) return;
         Opening.Once(new HttpRequestSkinEvolutinActivityBuyDiamondGift(), answer =>
         {
             SkinEvolutionActivityUpUI.ShowAward(answer.items);

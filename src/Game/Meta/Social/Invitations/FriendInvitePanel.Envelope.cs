@@ -17,7 +17,7 @@ public partial class FriendInvitePanel
     /// <summary>Beside the unfolded rows, where another press folds them.</summary>
     static readonly Vector2 s_BesideRows = new(276, -168);
 
-    public SceneObject m_Envelope;
+    public SceneObject m_Envelope, m_FoldKey;
     public CanvasGroup m_Unfolded;
     public Text m_Count;
 
@@ -44,6 +44,7 @@ public partial class FriendInvitePanel
     {
         m_Unfolded.Alpha = unfold ? 1 : 0;
         m_Unfolded.Interactable = m_Unfolded.BlocksPointers = unfold;
+        m_FoldKey.SetActive(unfold);
     }
 
     void UpdateEnvelope()
