@@ -61,7 +61,7 @@ static class Showcase
     public static void Complete(Account account)
     {
         foreach (DropItem look in LocalResources.DropItemTable.Where(static item => item.Seconds < 0 && IsLook(item.Type)).ToArray())
-            if (!account.Owns(look.Id)) account.Grant(look.Id);
+            if (!account.Owns(look.Id) && account.counts.GetValueOrDefault(look.Id) == 0) account.Grant(look.Id);
         foreach (ClothStoreInfo cloth in LocalResources.ClothStoreTable.OrderBy(static row => row.ClothID)) account.Grant(cloth.Id);
         account.info.currentCloth = account.info.clothOwned[0].clothID;
         account.info.publicInfo.levelInfo = new LevelInfo { level = 100, curExp = 2000, nextExp = 2060 };
