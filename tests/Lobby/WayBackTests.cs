@@ -32,6 +32,19 @@ public class WayBackTests : LobbyTest
         }
     }
 
+    [Fact]
+    public void Escape_closes_what_lies_on_a_page_before_the_page()
+    {
+        EnterLobby();
+        UILobbyElement space = Open("MySpaceUI");
+        Press("TabGifts");
+        Press("RankButton");
+        PressEscape();
+        Assert.Equal((space, false), (Lobby.Top, space.Owner.FindBelow("CloseRank") is { Active: true }));
+        PressEscape();
+        Assert.True(Lobby.InHome);
+    }
+
     static UILobbyElement Open(string name) => Lobby.Open(Templates.Find(name)!.Get<UILobbyElement>())!;
 
     string[] Texts(UILobbyElement page)

@@ -1,6 +1,9 @@
 namespace Game;
 
-/// <summary>Lets the escape key press the button on its object, while nothing lies above that button's screen.</summary>
+/// <summary>
+/// Lets the escape key press the button on its object, while nothing lies above that button's screen. What lies on the screen goes first: its
+/// button stands deeper than the screen's arrow.
+/// </summary>
 public class BackKeyButton : Component
 {
     /// <summary>Null for one that stands in the scene itself, as in a match.</summary>
@@ -10,10 +13,14 @@ public class BackKeyButton : Component
 
     protected override void OnFrame()
     {
-        if (!Input.Pressed(Key.Escape) || !CanPress) return;
+        if (!Input.Pressed(Key.Escape) || !CanPress || Screen?.Owner.GetAllBelow<BackKeyButton>().Exists(IsAbove) == true) return;
         Input.Take(Key.Escape);
         // A menu that is unfolded on the screen closes first.
         if (Screen?.Owner.GetBelow<UIFoldingMenu>() is { IsOpen: true } menu) menu.Close();
         else Owner.Get<Button>()!.Clicked.Raise();
     }
+
+    bool IsAbove(BackKeyButton other) => other.CanPress && DepthOf(other.Owner) > DepthOf(Owner);
+
+    static int DepthOf(SceneObject thing) => thing.Parent == null ? 0 : 1 + DepthOf(thing.Parent);
 }
