@@ -17,6 +17,9 @@ static class LineBreaks
 
     public static bool IsPause(int rune) => Contains(c_Pauses, rune);
 
+    /// <summary>Whether a reader would choose to end a line here: at a pause, or before a number with its unit.</summary>
+    public static bool IsGood(int before, int after) => IsAllowed(before, after) && (IsPause(before) || IsWide(before) && after is >= '0' and <= '9');
+
     /// <summary>Chinese, Japanese and Korean signs and pictures; 0 stands for a picture inside the text.</summary>
     static bool IsWide(int rune) => rune is 0 or >= 0x2E80;
 

@@ -116,7 +116,7 @@ public sealed class TextLayout
         if (m_Lines.Count > lines) Arrange(style, width);
     }
 
-    /// <summary>No paragraph ends in a lone sign or two: the words after its last pause come along, if they fit into that line.</summary>
+    /// <summary>No paragraph ends in a lone sign or two: the words after its last pause, or its last number, come along, if they fit into that line.</summary>
     void AvoidWidows(in TextStyle style, float width)
     {
         Span<TextGlyph> glyphs = CollectionsMarshal.AsSpan(m_Glyphs);
@@ -126,8 +126,8 @@ public sealed class TextLayout
             bool isEnd = last.End == glyphs.Length || glyphs[last.End - 1].Sign.Rune == '\n';
             if (!isEnd || last.Width > width / 3 || glyphs[before.End - 1].Sign.Rune == '\n') continue;
             int first = before.End;
-            while (first > before.First && !LineBreaks.IsPause(glyphs[first - 1].Sign.Rune)) first--;
-            if (first == before.First || first == before.End || !LineBreaks.IsAllowed(glyphs[first - 1].Sign.Rune, glyphs[first].Sign.Rune)) continue;
+            while (first > before.First && !LineBreaks.IsGood(glyphs[first - 1].Sign.Rune, glyphs[first].Sign.Rune)) first--;
+            if (first == before.First || first == before.End) continue;
             float start = glyphs[first].At.X, moved = glyphs[before.End - 1].At.X + glyphs[before.End - 1].Advance - start;
             if (start < width / 3 || moved + last.Width > width + c_Tolerance) continue;
             foreach (ref TextGlyph glyph in glyphs[first..before.End]) glyph.At.X -= start;
