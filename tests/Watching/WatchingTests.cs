@@ -44,6 +44,11 @@ public class WatchingTests : PlayingTest
     void SwitchToAnother()
     {
         Press("SwitchPanelBtn");
+        // Escape closes the list, and is no first step out of the match.
+        Type(Key.Escape);
+        Assert.Empty(Scenes.GetAll<InGameSwitchItem>());
+        Assert.Equal(0, Scenes.GetAll<InGameBackToLobbyUI>().Single().m_Counter);
+        Press("SwitchPanelBtn");
         InGameSwitchItem row = Scenes.Active.Root.GetAllBelow<InGameSwitchItem>().Last(static row => row.m_RoleID != Watched);
         uint next = row.m_RoleID;
         Press(row.Owner);
