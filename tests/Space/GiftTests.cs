@@ -117,8 +117,8 @@ public class GiftTests : SpaceTest
         Arrive(5);
         Assert.Equal(1, Overlay.m_Info.m_GiftID);
         Until("the second follows", static () => Overlay.m_Info.m_GiftID == 2);
-        Press("TakeGift");
-        Assert.Equal(Localization.MySpaceGiftUnknown, Overlay.m_Info.m_GiftName!.Value);
+        Type(Key.Escape);
+        Assert.Equal((Localization.MySpaceGiftUnknown, true), (Overlay.m_Info.m_GiftName!.Value, Lobby.InHome));
         Press("StopGifts");
         Assert.False(Overlay.m_Info.Owner.Active);
 
