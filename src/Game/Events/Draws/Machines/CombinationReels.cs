@@ -148,6 +148,7 @@ public class CombinationReels : UIEventListener
             {
                 if (visit.Ended) return;
                 m_CurPieces[i] = shown.Combination[i];
+                m_UIScrollView.ResetContentPosition();
                 RefreshAwardShow();
                 if (m_CurPieces.Contains(null)) return;
                 (shown.GreatLucky == 1 ? m_GetAwardLuckyFX : m_GetAwardNormalFX).Copy(m_SlotMachines[1].Owner);
