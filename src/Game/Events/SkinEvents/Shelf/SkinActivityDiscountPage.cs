@@ -19,13 +19,16 @@ public class SkinActivityDiscountPage : SkinActivityPage
 
     static int Discount => SkinActivity?.upFrameInfo?.Discount ?? 0;
 
+    /// <summary>Of what is chosen, without the discount.</summary>
+    int FullPrice => m_DiscountItemList.Where(static item => item.Selected).Sum(static item => item.Price);
+
     /// <param name="total">The sum of the prices.</param>
     /// <param name="discount">In tenths of the price; 0 before it is drawn.</param>
     public static int PriceOf(int total, int discount) => discount < 1 ? total : discount * total / 10;
 
     public void SetPrice()
     {
-        int total = m_DiscountItemList.Where(static item => item.Selected).Sum(static item => item.Price);
+        int total = FullPrice;
         m_DiscountDecorationBuyBtn.SetActive(Discount > 0 && m_DiscountItemList.Exists(static item => item.Selected));
         m_Bill.SetActive(total > 0);
         m_OriginalPrice.Value = $"{PriceOf(total, Discount)}";
@@ -45,6 +48,7 @@ public class SkinActivityDiscountPage : SkinActivityPage
 
     public void BuyDecorationDecoration()
     {
+        if (!ConfirmCtrl.IsDiamondEnough(PlayerInfo?.diamonds ?? 0, PriceOf(FullPrice, Discount))) return;
         int[] ids = [.. m_DiscountItemList.Where(static item => item.Selected).Select(static item => item.ItemID)];
         Opening.Claim(new HttpRequestBuyDiscountDecoration { ids = ids }, _ =>
             [.. ids.Select(static id => new ItemInfo { itemID = id, itemCount = 1 })], RefreshUI);
