@@ -29,13 +29,15 @@ public partial class BackendTests
     }
 
     [Fact]
-    public void Gaps_endless_texts_and_batches_in_batches_are_refused()
+    public void Gaps_texts_that_no_record_can_hold_and_batches_in_batches_are_refused()
     {
         BatchedMsgInfo batch = new() { msg_id = 30000, msg = """{"requests":[]}""" };
         string[] answers =
         [
             AskText(new HttpRequestGetStorage { fields = [null!] }),
             AskText(new HttpRequestSetStorage { field = "a", value = new string('x', 100_000) }),
+            AskText(new HttpRequestSaveIpAndArea { area = new string('省', 8000) }),
+            AskText(new HttpRequestResetAccountName { newAccountName = "糖\0果" }),
             AskText(new HttpRequestBatching { requests = [null!] }),
             Ask(new HttpRequestBatching { requests = [batch] }).responses[0],
         ];

@@ -199,6 +199,19 @@ public partial class BackendTests : GameTest
     }
 
     [Fact]
+    public void A_full_mailbox_keeps_what_is_still_to_be_taken()
+    {
+        uint gift = Ask(new HttpRequestMailParcel()).systemParcel.mails[0].mailID;
+        m_Server.World.Change(() =>
+        {
+            for (int i = 0; i < 100; i++) m_Server.World.Account(LocalDataCenter.MyRoleID)!.Write($"{i}", "");
+            return true;
+        });
+        MailInfo[] kept = Ask(new HttpRequestMailParcel()).systemParcel.mails;
+        Assert.Equal(("99", gift, 50), (kept[0].title, kept[^1].mailID, kept.Length));
+    }
+
+    [Fact]
     public void A_skin_is_bought_worn_and_dressed()
     {
         StoreItem offer = LocalResources.StoreTable.Where(static row => row.costCoin > 0 && row.expiredTime < 0).MinBy(static row => row.costCoin)!;

@@ -119,6 +119,20 @@ public class PrivateChatTests : ChatTest
     }
 
     [Fact]
+    public void Nobody_pushes_out_what_others_have_written()
+    {
+        OpenChat();
+        uint away = Servers.World.Change(() => Servers.World.AddAccount("away").roleID);
+        JoinPrivate(LogInAnother()).Send(new CmdRelayChatPeerForward { roleID = away, data = "想你了" });
+        Wait(.2);
+        BareLink flood = JoinPrivate(LogInAnother());
+        for (int i = 0; i < 150; i++) flood.Send(new CmdRelayChatPeerForward { roleID = away, data = $"{i}" });
+        Wait(1);
+        List<RelayChatPeerEntryInfo> waiting = Servers.World.Account(away)!.waitingChat;
+        Assert.Equal(("想你了", "149", 100), (waiting[0].data, waiting[^1].data, waiting.Count));
+    }
+
+    [Fact]
     public void Conversations_are_pinned_and_deleted()
     {
         OpenChat("PrivateTab");

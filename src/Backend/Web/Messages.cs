@@ -77,5 +77,8 @@ sealed class Messages(World world, Faults faults)
 
     /// <summary>No list has a gap and no text is endless, so that no service has to ask. A report may hold a long trace; it isn't kept.</summary>
     static bool IsSound(object request) =>
-        request is HttpRequestReportEvent || !Records.Within(request).Any(static part => part is null or string { Length: > c_LongestText });
+        request is HttpRequestReportEvent || Records.Within(request).All(static part => part is string text ? IsSound(text) : part != null);
+
+    /// <summary>On a link a zero ends a text: the records of a player with one in their name would be unreadable to all others.</summary>
+    static bool IsSound(string text) => text.Length <= c_LongestText && !text.Contains('\0');
 }

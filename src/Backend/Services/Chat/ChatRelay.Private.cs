@@ -58,7 +58,8 @@ sealed partial class ChatRelay
         {
             List<RelayChatPeerEntryInfo>? waiting = World.Account(to)?.waitingChat;
             waiting?.Add(entry);
-            if (waiting?.Count > c_MostWaiting) waiting.RemoveAt(0);
+            // Whoever floods somebody who is away pushes out their own words, and nobody else's.
+            if (waiting?.Count > c_MostWaiting) waiting.Remove(waiting.GroupBy(static line => line.roleID).MaxBy(static lines => lines.Count())!.First());
             return waiting;
         });
         LinkOf(to, ConversationType.Peer)?.Send(new RpcRelayChatPeerPend());

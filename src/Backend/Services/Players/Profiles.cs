@@ -6,7 +6,7 @@ namespace Backend;
 /// <summary>What players say about themselves.</summary>
 sealed class Profiles : Service
 {
-    const int c_FreeNames = 1, c_NamePrice = 50, c_LongestDescription = 200;
+    const int c_FreeNames = 1, c_NamePrice = 50, c_LongestDescription = 200, c_LongestArea = 50;
 
     internal static bool IsFitName(string name) => name.Length is >= 2 and <= 12 && !name.Any(char.IsWhiteSpace) && Clean(name) == name;
 
@@ -41,7 +41,12 @@ sealed class Profiles : Service
         if (text != "") World.Chat.TellGuild(Me, ChatType.NEW_FEELING);
     }
 
-    public void Area(HttpRequestSaveIpAndArea request) => Me.info.publicInfo.area = (request.area ?? "").Replace(RegionAnswers.HomeCountry, "");
+    /// <summary>It goes with the name into the records of matches and rooms, which hold only so much.</summary>
+    public void Area(HttpRequestSaveIpAndArea request)
+    {
+        string area = (request.area ?? "").Replace(RegionAnswers.HomeCountry, "");
+        Me.info.publicInfo.area = area.Length <= c_LongestArea ? area : throw new Refusal(Problem.Unreadable);
+    }
 
     /// <summary>Type 0 is one of the game's own pictures, 1 a photo; 2 puts a frame around the picture, or none for 0.</summary>
     public void Picture(HttpRequestChangePlayerIcon request)

@@ -10,15 +10,20 @@ sealed partial class Account
     public List<MailInfo> mails = [];
     public uint lastMail;
 
-    /// <summary>Writes to this player. Items come with the letter and are theirs once they take them out.</summary>
+    /// <summary>
+    /// Writes to this player. Items come with the letter and are theirs once they take them out. A full box makes room by its oldest letter that
+    /// holds nothing more.
+    /// </summary>
     public void Write(string title, string content, params ItemInfo[] items)
     {
         int now = UtcTimeStamp.LocalNow();
-        mails.AddNewest(new MailInfo
+        if (mails.Count >= c_MostMails && mails.FindLast(static mail => mail.items.Length == 0 || mail.status == MailStatus.ReadClaimed) is { } old)
+            mails.Remove(old);
+        mails.Insert(0, new MailInfo
         {
             mailID = ++lastMail, title = title, sender = "糖果邮局", content = content, sendTime = now,
             expireTime = now + c_MailDays * UtcTimeStamp.DAYSECOND, mailType = items.Length > 0 ? MailType.Enclosure : MailType.Text,
             items = Array.ConvertAll(items, static item => new MailItemInfo { itemID = item.itemID, itemCount = item.itemCount }),
-        }, c_MostMails);
+        });
     }
 }
