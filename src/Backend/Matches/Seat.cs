@@ -97,10 +97,10 @@ sealed class Seat
     /// <summary>From when on the computer, while it steers, asks for the next life.</summary>
     public float ReturnsAt { get; set; }
 
-    /// <summary>The place in the ranking, from 1; 0 for a wild snake.</summary>
     /// <summary>The greatest length of all its lives, as players see it.</summary>
     public int Longest { get; set; }
 
+    /// <summary>The place in the ranking, from 1; 0 for a wild snake.</summary>
     public int Rank { get; set; }
 
     /// <summary>The client of a player who has come.</summary>

@@ -35,10 +35,8 @@ static class Showcase
         account.openedPlaces = [2, 3];
         account.chests =
         [
-            new BoxItemInfo { boxPosition = 0, boxID = 1001, cdEndTimestamp = now - 1 }, new BoxItemInfo
-            {
-                boxPosition = 1, boxID = 1003, cdEndTimestamp = now + 5000,
-            },
+            new BoxItemInfo { boxPosition = 0, boxID = 1001, cdEndTimestamp = now - 1 },
+            new BoxItemInfo { boxPosition = 1, boxID = 1003, cdEndTimestamp = now + 5000 },
             new BoxItemInfo { boxPosition = 2, boxID = 1002 },
         ];
         account.fans = [.. People.RoleIDs.Take(24)];
@@ -61,7 +59,10 @@ static class Showcase
     public static void Complete(Account account)
     {
         foreach (DropItem look in LocalResources.DropItemTable.Where(static item => item.Seconds < 0 && IsLook(item.Type)).ToArray())
+        {
+            // Furniture is counted, and not owned as the others are.
             if (!account.Owns(look.Id) && account.counts.GetValueOrDefault(look.Id) == 0) account.Grant(look.Id);
+        }
         foreach (ClothStoreInfo cloth in LocalResources.ClothStoreTable.OrderBy(static row => row.ClothID)) account.Grant(cloth.Id);
         account.info.currentCloth = account.info.clothOwned[0].clothID;
         account.info.publicInfo.levelInfo = new LevelInfo { level = 100, curExp = 2000, nextExp = 2060 };

@@ -93,7 +93,8 @@ sealed class FirstDays : Service
         if (Runs && Logins.ElementAtOrDefault(Day - 1)?.state == Missed)
         {
             Run.Once($"{c_Logins} {Day - 1}");
-            Me.Grant(KeyItemID, late = c_LoginKeys);
+            late = c_LoginKeys;
+            Me.Grant(KeyItemID, late);
         }
         return new() { loginTask = Logins, lastKeys = late, award1 = c_LoginKeys, award2 = c_LoginKeys };
     }

@@ -20,7 +20,7 @@ sealed class ServerSettings : Service
             // The question for invitations, which comes every few seconds, spares itself a connection of its own.
             isUseTcpHttp = true, whiteMsgIDTcpHttpList = [30081], tcpHttpTimeout = 4, maxTcpHttpTimeoutTimes = 3,
 
-            // Nobody is asked for a real name before paying.
+            // A real name is asked for at the first payment, and nowhere else.
             isHideNameRegisterIcon = true, isNeedNameRegister = true, nameRegisterTime = Me.PlaysUntil,
 
             // Who spoils the links on purpose wants to see their figures.

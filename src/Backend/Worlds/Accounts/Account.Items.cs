@@ -154,9 +154,7 @@ sealed partial class Account
             case DropItemType.Cloth: return OwnCloth(id, seconds);
             case DropItemType.IconBox: return Own(ref info.headBoxesOwned, id, seconds, static box => ref box.id, static box => ref box.expiredTimeStamp);
             case DropItemType.BubbleBox: return Own(ref info.bubbleBoxesOwned, id, seconds, static box => ref box.id, static box => ref box.expiredTimeStamp);
-            case DropItemType.Emotion:
-                return Own(ref info.emotionOwned, id, seconds, static emotion => ref emotion.id,
-                static emotion => ref emotion.expiredTimeStamp);
+            case DropItemType.Emotion: return Own(ref info.emotionOwned, id, seconds, static face => ref face.id, static face => ref face.expiredTimeStamp);
             case DropItemType.HeadIcon: return Own(ref info.headIconOwned, id, seconds, static icon => ref icon.id, static icon => ref icon.expiredTimeStamp);
             case DropItemType.TitleConfig: return Own(ref info.titles, id, seconds, static title => ref title.id, static title => ref title.expiredTS);
             case DropItemType.GhostSkin: return Own(ref ghosts, id, seconds, static ghost => ref ghost.id, static ghost => ref ghost.expiredTimeStamp);

@@ -136,9 +136,8 @@ public partial class GameLobbyUI : GameNetBehaviour
     {
         this.After(.2f, UpdateMail);
         this.After(.2f, ChatLinks.Open);
-        // Another player has other offers. A new name, which is told in the same way, keeps them.
-        (LuckyToyGift, RandomStoreGift) = (null, null);
-        (EvolutionGift, FirstRechargeGift) = (null, null);
+        // Another player has other offers. After a new name, which is told in the same way, the same ones come again.
+        LuckyToyGift = RandomStoreGift = EvolutionGift = FirstRechargeGift = null;
         CheckDirectionalGift(DirectionalGiftEnum.Login);
     }
 

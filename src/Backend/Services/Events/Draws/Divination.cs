@@ -53,8 +53,11 @@ sealed class Divination : Service
         if (!IsClimbing || request.cardID is < 1 or > c_Cards || request.cardID == Run.Count(c_Card)) throw new Refusal(Problem.NotAllowed);
         DivinationCardItemInfo[] cards = [.. Enumerable.Range(1, c_Cards).Select(card => card == Run.Count(Boss) ? new() { type = c_Boss } : Card())];
         DivinationCardItemInfo turned = cards[request.cardID - 1];
-        if (turned.type == c_Boss) (Run.counts[c_Card], State) = (request.cardID, Run.Count(c_Revived) < c_Revives ? DivinationState.BOSS
-            : DivinationState.DEFEAT);
+        if (turned.type == c_Boss)
+        {
+            Run.counts[c_Card] = request.cardID;
+            State = Run.Count(c_Revived) < c_Revives ? DivinationState.BOSS : DivinationState.DEFEAT;
+        }
         else
         {
             if (turned.type == c_Bonus) Run.Add($"{turned.buff.type}", (int)(100 * turned.buff.value));

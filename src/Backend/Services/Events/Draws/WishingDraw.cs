@@ -19,10 +19,8 @@ sealed class WishingDraw : Service
 
     static ItemInfo Consolation => Luck.Item(Account.Gold, 200);
 
-    public override IEnumerable<ModuleState> States()
-    {
-        return World.Calendar.Runs(c_Window) && (Waiting != 0 || Chances > 0) ? [new(ModuleType.WISHINGDRAW, 1), Anniversary.State(OpenModuleType.WishingDraw)] : [];
-    }
+    public override IEnumerable<ModuleState> States() =>
+        World.Calendar.Runs(c_Window) && (Waiting != 0 || Chances > 0) ? [new(ModuleType.WISHINGDRAW, 1), Anniversary.State(OpenModuleType.WishingDraw)] : [];
 
     /// <summary>While an award waits, the winners are those of its draw.</summary>
     public HttpResponseWishingDrawInfo Info(HttpRequestWishingDrawInfo request) => new()

@@ -88,7 +88,9 @@ sealed class Returning : Service
 
     public override int Deliver(Order order)
     {
-        Me.Grant(Run.counts[c_Bought] = Run.Count(c_Chosen));
+        int skin = Run.Count(c_Chosen);
+        Run.counts[c_Bought] = skin;
+        Me.Grant(skin);
         return 1;
     }
 

@@ -8,19 +8,19 @@ namespace Backend;
 sealed class Evolutions : Service
 {
     const int c_Home = 0, c_Mine = 1, c_All = 2, c_DiamondGift = 3, c_PaidGift = 4, c_Limit = 3, c_HoursALevel = 2, c_LargeGift = 3;
-    const string c_Window = nameof(HttpResponseSettings.skinEvolutionActivityTime);
+    const string c_Window = nameof(HttpResponseSettings.skinEvolutionActivityTime), c_GiftsBought = "diamond gift";
 
     public HttpResponseSkinEvolutionActivityInfo Info(HttpRequestSkinEvolutionActivityInfo request)
     {
         ActivityTime time = World.Calendar.Window(c_Window);
-        int bought = Run.Count("diamond gift");
+        int bought = Run.Count(c_GiftsBought);
         return new()
         {
             myAwardInfo = new SkinEvolutinActivityMyAwardInfo { receivedID = Received(c_Mine), time = time },
             serverAwardInfo = new SkinEvolutinActivityServerAwardInfo { receivedID = Received(c_All), serverEvolutonLevel = Level(c_All), time = time },
             diamondGift = new SkinEvolutinActivityDiamondGiftInfo
             {
-                cost = First(c_DiamondGift).Cost * 8 / 10, isBuy = bought >= c_Limit, time = time, limit = bought, limitMax = c_Limit,
+                cost = GiftPrice, isBuy = bought >= c_Limit, time = time, limit = bought, limitMax = c_Limit,
             },
             rmbGift = new SkinEvolutinActivityRMBGiftInfo
             {
@@ -39,11 +39,10 @@ sealed class Evolutions : Service
     public HttpResponseSkinEvolutinActivityBuyDiamondGift BuyGift(HttpRequestSkinEvolutinActivityBuyDiamondGift request)
     {
         World.Calendar.MustRun(c_Window);
-        if (Run.Count("diamond gift") >= c_Limit) throw new Refusal(Problem.NoMoreToday);
-        SkinEvolutionActivitysInfo row = First(c_DiamondGift);
-        Me.Spend(Account.Diamonds, row.Cost * 8 / 10);
-        Run.Add("diamond gift");
-        return new() { items = Me.Grant(Luck.Items(row.Awards, row.Counts)) };
+        if (Run.Count(c_GiftsBought) >= c_Limit) throw new Refusal(Problem.NoMoreToday);
+        Me.Spend(Account.Diamonds, GiftPrice);
+        Run.Add(c_GiftsBought);
+        return new() { items = Me.Grant(Luck.Items(First(c_DiamondGift).Awards, First(c_DiamondGift).Counts)) };
     }
 
     public HttpResponseSkinEvolutinActivityReceiveRMBGift ReceivePaidGift(HttpRequestSkinEvolutinActivityReceiveRMBGift request)
@@ -78,6 +77,7 @@ sealed class Evolutions : Service
     }
 
     EventRun Run => Me.Run(nameof(Evolutions));
+    static int GiftPrice => First(c_DiamondGift).Cost * 8 / 10;
 
     static IEnumerable<SkinEvolutionActivitysInfo> Rows(int type) => LocalResources.SkinEvolutionActivitysTable.Where(row => row.Type == type);
     static SkinEvolutionActivitysInfo First(int type) => Rows(type).FirstOrDefault() ?? new();

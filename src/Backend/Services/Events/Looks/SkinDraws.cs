@@ -7,7 +7,7 @@ namespace Backend;
 sealed class SkinDraws : Service
 {
     public const int Goods = 800004, NotPaid = 0, Paid = -1;
-    const string c_Drawn = "drawn", c_Paid = "SkinDraws paid";
+    const string c_Drawn = "drawn", c_Chosen = "SkinDraws paid";
 
     /// <summary>Above 0 it is the item that was drawn.</summary>
     public static int State(Account player) => player.Unused(Goods) > 0 ? Paid : player.Run(nameof(SkinDraws)).Count(c_Drawn);
@@ -27,11 +27,11 @@ sealed class SkinDraws : Service
     /// <summary>Chosen now, while the event still tells which skins there are.</summary>
     public override int Deliver(Order order)
     {
-        Me.Always(c_Paid).counts[c_Drawn] = PickMissing(Me, Prizes(World)).itemID;
+        Me.Always(c_Chosen).counts[c_Drawn] = PickMissing(Me, Prizes(World)).itemID;
         return base.Deliver(order);
     }
 
-    public override ItemInfo[] Unclaimed(int goodsID) => Me.Always(c_Paid).Count(c_Drawn) is > 0 and var skin ? [Luck.Item(skin)] : [];
+    public override ItemInfo[] Unclaimed(int goodsID) => Me.Always(c_Chosen).Count(c_Drawn) is > 0 and var skin ? [Luck.Item(skin)] : [];
 
     /// <summary>Nobody pays for a skin that is theirs, unless they have all of these.</summary>
     public static ItemInfo PickMissing(Account player, ItemInfo[] skins) =>
@@ -62,7 +62,7 @@ sealed class SkinDraws : Service
     (int Item, int Count) Draw()
     {
         Me.Use(Goods);
-        int skin = Me.Always(c_Paid).Count(c_Drawn);
+        int skin = Me.Always(c_Chosen).Count(c_Drawn);
         EventRun run = Me.Run(nameof(SkinDraws));
         run.counts[c_Drawn] = skin;
         return (skin, Math.Max(1, Me.Win(run, [Luck.Item(skin)])[0].exchangeItemCount));

@@ -62,8 +62,7 @@ sealed class SkinEvents : Service
                 luckyToyGiftActivityId = Id(c_CapsulesGift), luckyToyGiftState = GiftState, isNewluckyToyGift = isNewGift,
                 TheServerLuckyToyRestoreActivityId = Id(c_CapsulesOfAll), TheServerExpendLuckyToy = (uint)all, MyExpendLuckyToy = (uint)mine,
                 TheServerLuckyToyRestoreAwardStates = [.. Row(c_CapsulesOfAll).Awards.Select((_, i) =>
-                    (uint)(Run.Count(Name(c_CapsulesOfAll, i)) > 0 ? c_ReceivedByMe
-                        : all >= Row(c_CapsulesOfAll).Conditions[2 * i] && mine >= Row(c_CapsulesOfAll).Conditions[2 * i + 1] ? c_Ready : c_NotReached))],
+                    (uint)(Run.Count(Name(c_CapsulesOfAll, i)) > 0 ? c_ReceivedByMe : IsReached(c_CapsulesOfAll, i) ? c_Ready : c_NotReached))],
             };
         }
         if (down.endDate > 0)

@@ -25,7 +25,11 @@ public class Aniversary3PointsStoreUI : UIEventListener, IEventListener, IExampl
 
     public override void OnEnterUI(int param) => RefreshGoods();
 
-    public void SetPoints(int points) => m_Points.Value = $"{m_Balance = points}";
+    public void SetPoints(int points)
+    {
+        m_Balance = points;
+        m_Points.Value = $"{points}";
+    }
     public void OnClickAddress() => UILobby.Current?.Popup(m_AddressPopup);
 
     public void OnItemClick(int id)

@@ -42,7 +42,8 @@ public class DecorateLuckyDraw : DecorateDrawPage
     /// <summary>A draw that brought nothing gives its price back.</summary>
     public void ShowRefund(int diamonds)
     {
-        m_MessageText.Value = $"{m_LastUesdDiamonds = diamonds}";
+        m_LastUesdDiamonds = diamonds;
+        m_MessageText.Value = $"{diamonds}";
         if (Running) m_MessageBox.SetActive(true);
         else ShowAward();
     }

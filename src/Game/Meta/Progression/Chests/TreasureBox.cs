@@ -81,7 +81,9 @@ public class TreasureBox : Component
         m_CanOpen.SetActive(seconds == 0 && ready);
         m_ClickToUnlock.SetActive(!ready && HaveBoxCanBeUnlocked());
         m_RemainingTime.SetActive(seconds > 0);
-        if (seconds > 0 && seconds != m_ShownSeconds) m_Time.Value = UITimeText.GetFormatTime(m_ShownSeconds = seconds, "");
+        if (seconds <= 0 || seconds == m_ShownSeconds) return;
+        m_ShownSeconds = seconds;
+        m_Time.Value = UITimeText.GetFormatTime(seconds, "");
     }
 
     /// <summary>The chest of the last match flies to the door.</summary>

@@ -108,6 +108,8 @@ public partial class PTokenAwardPanelNew
             }
         }
         m_CloseAwardTipUI.SetActive(count > 0 && !IsPay);
-        if (count != m_Passed) m_CloseAwardTipTxt.Value = StringUtility.FormatAmountX(m_Passed = count);
+        if (count == m_Passed) return;
+        m_Passed = count;
+        m_CloseAwardTipTxt.Value = StringUtility.FormatAmountX(count);
     }
 }

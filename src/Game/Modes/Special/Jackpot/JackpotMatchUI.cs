@@ -106,7 +106,11 @@ public partial class JackpotMatchUI : GameJackpotNetBehaviour, IExample
         if (m_FakeStartMatchTimestamp < 1 || elapsed < 0) return;
         m_MatchingTipsPanel.SetActive(true);
         m_MatchingTips.Owner.SetActive(elapsed > 0);
-        if (elapsed != m_MatchSecs) m_MatchingTips.Value = $"({m_MatchSecs = elapsed}{Localization.Second})";
+        if (elapsed != m_MatchSecs)
+        {
+            m_MatchSecs = elapsed;
+            m_MatchingTips.Value = $"({elapsed}{Localization.Second})";
+        }
         if (now > m_CancelableTimestamp && !m_CancelBtn.Owner.ActiveSelf) EnableCancelButton();
     }
 

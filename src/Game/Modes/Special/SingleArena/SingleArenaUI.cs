@@ -107,9 +107,8 @@ public partial class SingleArenaUI : UIEventListener, IExample
         m_WinAnim.Play((shownBefore, wins) switch
         {
             (c_FirstFlames - 1, c_FirstFlames) => "ArenaFX 1",
-            (c_GreatFlames - 1, c_GreatFlames) =>
-                "ArenaFX 2",
-            _ => "ArenaFX"
+            (c_GreatFlames - 1, c_GreatFlames) => "ArenaFX 2",
+            _ => "ArenaFX",
         });
     }
 
