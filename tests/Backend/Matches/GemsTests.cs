@@ -62,4 +62,13 @@ public class GemsTests : GameTest
         Assert.Equal((1, 1, 3), (result.winType, result.gems.Sum(), result.roleIDs.Length));
         Assert.Equal(0, m_Laid.Heard<RpcGemOver>(Ann).Single().winType);
     }
+
+    [Fact]
+    public void The_countdown_is_never_longer_than_the_match()
+    {
+        Match.Mode.Seconds = 8;
+        Carry(Ann, Match.Mode.Goal);
+        m_Laid.Play(1);
+        Assert.Equal("8", m_Laid.Heard<RpcSysInfoWords>(Ann).Last(static words => words.paramList.Length == 2).paramList[0]);
+    }
 }

@@ -36,7 +36,10 @@ partial class Gems : Teams
     /// <summary>Of teams with equally many gems, the longest.</summary>
     Squad Leader => Squads.MaxBy(squad => squad.Seats.Sum(Score))!;
 
-    public override bool IsOver => base.IsOver || Holder != null && Match.Time >= m_HeldSince + HoldSeconds;
+    /// <summary>For how long the holder still has to stay so: never longer than the match lasts.</summary>
+    float TimeToHold => Math.Min(m_HeldSince + HoldSeconds - Match.Time, Match.TimeLeft);
+
+    public override bool IsOver => base.IsOver || Holder != null && TimeToHold <= 0;
 
     public static int Total(Squad squad)
     {
@@ -81,12 +84,12 @@ partial class Gems : Teams
         if (holder != Holder)
         {
             (Holder, m_HeldSince) = (holder, Match.Time);
-            Match.Broadcast(Countdown(holder, HoldSeconds));
+            Match.Broadcast(Countdown(holder, TimeToHold));
         }
         Direct();
     }
 
-    public override void Welcome(Viewer viewer) => viewer.Send(Countdown(Holder, (int)(m_HeldSince + HoldSeconds - Match.Time)));
+    public override void Welcome(Viewer viewer) => viewer.Send(Countdown(Holder, TimeToHold));
 
     /// <summary>Here a captain's death brings gems, and nothing else.</summary>
     public override void Died(Seat victim, Seat? killer) { }
@@ -138,6 +141,6 @@ partial class Gems : Teams
         return holder;
     }
 
-    static RpcSysInfoWords Countdown(Squad? squad, int seconds) =>
-        new() { name = "", wordID = c_Holding, type = squad == null ? c_Stop : c_Unsaid, paramList = [$"{seconds}", $"{squad?.Order}"] };
+    static RpcSysInfoWords Countdown(Squad? squad, float seconds) =>
+        new() { name = "", wordID = c_Holding, type = squad == null ? c_Stop : c_Unsaid, paramList = [$"{seconds:F0}", $"{squad?.Order}"] };
 }

@@ -75,7 +75,9 @@ public partial class InGameSlogans : GameNetBehaviour, IHudExample
         if (!player.SlitherBody.Dead && m_MySlitherRefreshed) Check(player.Slither, info.totalKillCount);
         if (GameRuntimeMP.IsOfficialCompetition) m_TopSlogansQueue.Clear();
         ShowNext(m_TopSlogansQueue, m_TopSloganPrefab, m_Efrfect, ref m_TopFreeAt);
-        ShowNext(m_BottomSloganQueue, m_BottomSloganPrefabe, m_BottomEffectRect, ref m_BottomFreeAt);
+        // An offer of skills lies in the same place.
+        if (InGameLevelUpPopup.Inst is { m_Layer.Active: true }) Clear(m_BottomEffectRect);
+        else ShowNext(m_BottomSloganQueue, m_BottomSloganPrefabe, m_BottomEffectRect, ref m_BottomFreeAt);
     }
 
     void IExample.ShowExample()
@@ -104,8 +106,13 @@ public partial class InGameSlogans : GameNetBehaviour, IHudExample
     /// <summary>Two in one place could not be read, so one that doesn't wait hides the one before.</summary>
     static T Spawn<T>(T template, SceneObject place) where T : Component
     {
-        for (int i = place.Children.Count - 1; i >= 0; i--) PoolSpawner.DeSpawn(place.Children[i]);
+        Clear(place);
         return PoolSpawner.Spawn(template, place);
+    }
+
+    static void Clear(SceneObject place)
+    {
+        for (int i = place.Children.Count - 1; i >= 0; i--) PoolSpawner.DeSpawn(place.Children[i]);
     }
 
     /// <summary>A word's title and content stand on either side of a '#'.</summary>

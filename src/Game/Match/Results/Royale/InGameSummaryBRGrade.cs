@@ -71,8 +71,9 @@ public class InGameSummaryBRGrade : Component
         {
             uint shown = GameRuntimeMP.IsTeamMate(LocalDataCenter.MyRoleID) ? LocalDataCenter.MyRoleID : InGameScene.Inst?.PlayerID ?? 0;
             int member = Math.Max(Array.IndexOf(team.roleIDs, shown), 0);
-            SetGameInfo(team.kills.At(member), team.rank, team.otherScores, team.rankScores);
-            // They bring the same points as kills do.
+            SetGameInfo(team.beats.At(member), team.rank, team.otherScores, team.rankScores);
+            // Points come for each foe knocked down, also for one who is saved, and for each rescue.
+            m_KillTitle?.Value = $"击倒  {team.beats.At(member)}";
             if (team.rescues.At(member) is > 0 and var rescues) m_KillTitle?.Value += $"  {Localization.Rescue}  {rescues}";
         }
         if (GameRuntimeMP.GameRewards?.BRUpgradeInfo is { ids: [var medal, ..], requireValues: [var needed, ..] })
