@@ -33,11 +33,7 @@ public sealed partial class Scene
     /// <summary>The points of the longest body there can be.</summary>
     public int MaxPointCount() => m_MaxPointCount;
 
-    /// <summary>
-    /// How many further points of a body can't come nearer than
-    /// <paramref name="distance"/>, since none is further than a segment from the one
-    /// before.
-    /// </summary>
+    /// <summary>How many further points of a body can't come nearer than a distance, since none is further than a segment from the one before.</summary>
     public int PointsWithin(float distance) => distance > 0 ? (int)(distance / (m_SegmentLength * 1.001f)) : 0;
 
     void MeasureBodies()

@@ -51,8 +51,9 @@ sealed class Queue(World world)
         if (Of(roleID)?.Match == null) Put(roleID, Open(mode, roleID, invited));
     }
 
-    /// <summary>A new lineup without players. Its bots are the <paramref name="invited"/>, and then
-    /// people whom <paramref name="host"/> won't take for themselves.</summary>
+    /// <summary>
+    /// A new lineup without players. Its bots are the <paramref name="invited"/>, and then people whom <paramref name="host"/> won't take for themselves.
+    /// </summary>
     public Lineup Open(MatchModeInfo mode, uint host, params uint[] invited)
     {
         var own = world.Info(host);

@@ -18,10 +18,7 @@ public readonly record struct TextLine(int First, int End, float Left, float Wid
 /// <summary>Sets a text into a rectangle. Needs no device, and can be used again for another text.</summary>
 public sealed class TextLayout
 {
-    /// <summary>
-    /// Height of a line and of what is above its base line, as parts of the text's
-    /// size. They put Chinese characters and digits in the middle.
-    /// </summary>
+    /// <summary>A line's height and what is above its base line, in text sizes. They put Chinese characters and digits in the middle.</summary>
     const float c_LineHeight = 1.2f, c_Ascent = .98f;
 
     /// <summary>Sizes are sums of rounded numbers: a text fits into the width that was measured for it.</summary>

@@ -121,8 +121,9 @@ static class Schedule
     /// <summary>The days of the guild contest by its stage: announced, three days of matches, results.</summary>
     public static readonly int[] ContestDays = [Thursday, Friday, Saturday, Sunday, Monday];
 
-    /// <summary>Parts of the contest's Sunday that are soon over, in seconds from the contest's
-    /// beginning. Who turns to one finds it there at any hour.</summary>
+    /// <summary>
+    /// Parts of the contest's Sunday that are soon over, in seconds from the contest's beginning. Who turns to one finds it there at any hour.
+    /// </summary>
     public static readonly IReadOnlyDictionary<string, int> ContestMoments = new Dictionary<string, int>
     {
         [AddedRound] = 291600, [Summary] = 302460, [Rematch] = 303010, [NoWinner] = 305500, [Final] = 331260,

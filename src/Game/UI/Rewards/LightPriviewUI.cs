@@ -13,7 +13,7 @@ public class LightPriviewUI : Component, IConfirmDialog, IExample
     public Image m_ProgressValue;
     public SceneObject m_CharmValue;
 
-    /// <summary>The pieces that the player has, owned, not owned; none for what is no look.</summary>
+    /// <summary>None for what is no look.</summary>
     public UIState<Status> m_SkinStatus;
 
     /// <summary>One of the two is shown: the snake, or the item's picture in large.</summary>

@@ -19,8 +19,6 @@ public class CombinationReels : UIEventListener
     public RewardPageUI[] m_RewardPages;
     public Image m_LuckyPointPro;
     public Text m_LuckyPointText, m_LuckyPointTipsTxt, m_OnceCost, m_HalfCost, m_OnceFreeCount, m_TenCost;
-
-    /// <summary>Free, full price, half price.</summary>
     public UIState<SinglePull> m_ButtonOnceState;
     public SceneObject m_TenButton;
     public Hero m_Neko;

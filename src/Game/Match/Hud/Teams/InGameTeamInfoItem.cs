@@ -12,8 +12,6 @@ public class InGameTeamInfoItem : Component
     public TeamOrderBadge m_Order;
     public Text mNameTxt, mKillTxt, mLenTxt, mProgressTxt;
     public Image mProgress;
-
-    /// <summary>Online, or not.</summary>
     public UIState<Absence> mOnlineSt;
 
     /// <summary>Of the name: a mate's, the player's own, and that of one who is away.</summary>

@@ -13,7 +13,6 @@ public abstract class InGameVoicePanel : GameNetBehaviour
     /// <summary>All who only watch speak under it.</summary>
     const uint c_Spectators = 1;
 
-    /// <summary>Ready, busy.</summary>
     public UIState<Recorder> m_RecordState;
 
     /// <summary>Offers to silence the speaker, to hear them again.</summary>

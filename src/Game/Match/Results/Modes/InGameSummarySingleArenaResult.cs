@@ -19,8 +19,8 @@ public class InGameSummarySingleArenaResult : Component
         (int count, string name) = (cups.Length - others.Length, NameOf(cups.FirstOrDefault()));
         return others.Length == 0
             ? StringUtility.Format(won ? Localization.SingleArenaTargetOneTypeSuccess : Localization.SingleArenaTargetOneTypeFail, count, name)
-            : StringUtility.Format(won ? Localization.GradeUpConditionTips
-                : Localization.NotGradeUpConditionTips, count, name, others.Length, NameOf(others[^1]));
+            : StringUtility.Format(won ? Localization.GradeUpConditionTips : Localization.NotGradeUpConditionTips,
+                count, name, others.Length, NameOf(others[^1]));
 
         static string NameOf(int cup) => cup switch { 1 => Localization.BronzeMedal, 2 => Localization.SilverMedal, 3 => Localization.GoldMedal, _ => "" };
     }

@@ -8,7 +8,7 @@ public class PTokenTaskItemUI : Component
     public Text m_ExpTxt, m_Describe, m_ProgressText;
     public Image m_Progress;
 
-    /// <summary>By the task's state; the last is for one whose time is over.</summary>
+    /// <summary><see cref="TaskTypes.Nont"/> is for a task whose time is over.</summary>
     public UIState<TaskTypes> m_UiState;
     public SceneObject m_GetBtn;
 

@@ -23,12 +23,10 @@ public partial class MySpaceHome : MySpaceTabPage
     public Text m_RoleID, m_Online, m_Follow, m_Fans, m_FlowersTotal, m_FlowersWeek, m_GiftNums, m_VisitNumTxt, m_PlayNumTxt, m_UnionName;
     public InputField m_Description;
 
-    /// <summary>On the head: nothing new, a new frame, a new picture.</summary>
+    /// <summary>On the head.</summary>
     public UIState<HeadNews> m_TipsState;
     public GradeItem m_GradeItem;
     public BRGradeItem m_BRGradeItem;
-
-    /// <summary>Open, or still locked for this player.</summary>
     public UIState<Royale> m_BRGradeItemState;
     public DressLevelItemUI m_DressLevel;
     public HomeLandRank m_HomeLandRank;

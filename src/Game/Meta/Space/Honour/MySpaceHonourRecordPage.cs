@@ -9,8 +9,6 @@ public class MySpaceHonourRecordPage : MySpaceTabPage
     public enum Place { Ranked, Unranked }
 
     public GradeItem m_CurGrade, m_BestGrade;
-
-    /// <summary>Has a place by grade, has none.</summary>
     public UIState<Place> m_RankStatus;
     public Text m_GradeRank, m_HistoryScore, m_HistoryScoreRank, m_KillCount, m_KillRank, m_Champion, m_ChampionRank, m_TrophyCount, m_TrophyRank;
     public Text m_Level, m_LevelRank, m_BestOverall, m_TopScorer, m_GoldNum, m_SilverNum, m_CopperNum, m_JackpotWinningRatio, m_SugarBeanMostWin;

@@ -8,8 +8,6 @@ public class MySpaceHonourSeasonItem : Component
 {
     public GradeItem m_Grade;
     public Text m_SeasonName, m_Rank, m_Surpass;
-
-    /// <summary>Had a place, had none.</summary>
     public UIState<MySpaceHonourRecordPage.Place> m_RankStatus;
 
     /// <summary>Seasons from before they were numbered go by the month of their end.</summary>

@@ -15,8 +15,6 @@ public class GameMatchItem : GameMatchCard
     /// <summary>In the own row: its mark alone, or with how many players are ahead.</summary>
     public UIState<Standing> m_MyInfo;
     public UINumberEffect m_TranscendText;
-
-    /// <summary>Another player's, the first one's, the own.</summary>
     public UIState<Card> m_Bg;
     public Text m_RankText, m_NameText;
 

@@ -8,8 +8,6 @@ public class TeamplayMatchItem : Component
     public enum Seat { HeadItem, Vacant }
 
     public HeadItem m_HeadItem;
-
-    /// <summary>Filled, or an empty seat.</summary>
     public UIState<Seat> m_State;
     public SceneObject m_Leader;
 

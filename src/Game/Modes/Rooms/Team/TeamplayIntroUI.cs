@@ -9,7 +9,7 @@ public class TeamplayIntroUI : Component, IExample
 
     public ScrollRect m_ScrollRect;
 
-    /// <summary>The second state is for the last page.</summary>
+    /// <summary>Done on the last page.</summary>
     public UIState<Way> m_SkipButton;
     public UIPopup? m_NextPopup;
 

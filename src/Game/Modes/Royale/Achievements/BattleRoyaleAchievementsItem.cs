@@ -10,8 +10,6 @@ public class BattleRoyaleAchievementsItem : Component
 
     public Text m_Title;
     public Image m_Bg;
-
-    /// <summary>Not achieved, achieved.</summary>
     public UIState<Progress> m_AchiveSt;
     public SceneObject m_Line;
     public SceneObject[] m_stars;

@@ -15,8 +15,6 @@ public class MessSkillCurPage : UIEventListener
     public Image m_Icon;
     public Text m_NameText, m_LevelText, m_Describe, m_PieceCount, m_AttributeLabel, m_OriginalText, m_AdditionalText;
     public BoxItemProBar m_ProBar;
-
-    /// <summary>Can be raised, too few pieces, at the highest level.</summary>
     public UIState<Growth> m_States;
     public SceneObject m_GetPiece, m_AttributeChangeIcon, m_LvUpEff;
 

@@ -48,8 +48,6 @@ public class OfficialCompetitionResultListUI : UIEventListener, IExample
     public enum Results { None, Some }
 
     public UIDataScrollView m_UIDataScrollView;
-
-    /// <summary>The list, or that there is none.</summary>
     public UIState<Results> m_ListState;
 
     HttpResponseOfficialCompetitionResultList? m_Msg;

@@ -37,8 +37,7 @@ public partial class JackpotRoomsUI
                 ConfirmCtrl.Inst.ShowConfirmUI(ConfirmType.SugarBeanNotenough, (long)(room.MinSugarBean - Beans), () => RefreshPlayerInfo(Check), OnFailed);
             else
                 UILobby.Current?.ShowMessageBoxYesNo(StringUtility.Format(Localization.TooManySugarBeanTips, StringUtility.FormatAmount(Beans)),
-                    Localization.QuickStart,
-                    Localization.MsgBoxCancel, Localization.MsgBoxTitle, () => onSuccess?.Invoke(GetAdviceRoom()!), OnFailed, true);
+                    Localization.QuickStart, Localization.MsgBoxCancel, Localization.MsgBoxTitle, () => onSuccess?.Invoke(GetAdviceRoom()!), OnFailed, true);
         }
     }
 

@@ -20,8 +20,6 @@ public partial class MatchUI
     public SceneObject m_LeftPanel, m_TopRankContent;
     public MatchTopRankItem m_TopRankItemTemplate;
     public UITabPage m_RankTabPage;
-
-    /// <summary>The page, the lists.</summary>
     public UIState<Side> m_RankInfo;
 
     public void UpdateRankInfo(HttpResponseMatchRankInfo msg)

@@ -38,8 +38,9 @@ static class Duel
     public static void CircleGuide(float halfTurnsPerSecond, bool boost) =>
         SteerGuide(MathUtility.Direction(Clock.RealTime * MathF.PI * halfTurnsPerSecond), boost);
 
-    /// <summary>Steers the player's snake and locks the player's own steering. Without <paramref
-    /// name="force"/> it is dropped when that is locked already.</summary>
+    /// <summary>
+    /// Steers the player's snake and locks the player's own steering. Without <paramref name="force"/> it is dropped when that is locked already.
+    /// </summary>
     public static void SteerPlayer(Vector2? direction, bool boost, bool force)
     {
         if (force) InGameSceneSP.m_AutoGuide = false;

@@ -4,8 +4,9 @@ namespace GameActions;
 
 // What a tutorial shows and asks.
 
-/// <summary>Shows the tip panel, and its continue button after the delay. Unless <see
-/// cref="once"/>, the second bottom text stays when the state is left.</summary>
+/// <summary>
+/// Shows the tip panel, and its continue button after the delay. Unless <see cref="once"/>, the second bottom text stays when the state is left.
+/// </summary>
 public sealed class ShowGuideTipsUI : TimedAction
 {
     public enum Hand { Any, Mouse, Finger }
