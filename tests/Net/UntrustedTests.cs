@@ -86,9 +86,9 @@ public class UntrustedTests : GameTest
     [Fact]
     public void Gaps_in_lists_are_closed_at_any_depth()
     {
-        var answer = Json.Read<HttpResponseNotice>("""{"noticeTabs":[null,{"notices":[null,{},null]}]}""")!;
+        var answer = Json.Read<HttpResponseNotice>("""{"noticeTabs":[null,{"notices":[null,{},null]},{"notices":null}]}""")!;
         Records.CloseGaps(answer);
-        Assert.NotNull(Assert.Single(Assert.Single(answer.noticeTabs).notices));
+        Assert.Equal([1, 0], answer.noticeTabs.Select(static tab => tab.notices.Length));
     }
 
     [Fact]

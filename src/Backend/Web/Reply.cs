@@ -53,7 +53,7 @@ static class Reply
         Type type = record.GetType();
         path.Push(type);
         foreach (FieldInfo field in s_References.GetOrAdd(type,
-            static key => [.. MemberMap.Of(key).Fields.Where(static field => !field.FieldType.IsValueType && !ClientNeeds.IsBetterAbsent(field))]))
+            static key => [.. MemberMap.Of(key).Fields.Where(static field => !field.FieldType.IsValueType)]))
         {
             object? value = field.GetValue(record);
             // A record that holds one of its own kind would never end.

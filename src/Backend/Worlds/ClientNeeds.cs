@@ -30,10 +30,6 @@ static class ClientNeeds
                 field.SetValue(settings, Activator.CreateInstance(field.FieldType));
     }
 
-    /// <summary>A home's furniture travels as a short text; lists beside it, empty ones too, would count instead, and the room be empty.</summary>
-    public static bool IsBetterAbsent(FieldInfo field) =>
-        field.DeclaringType == typeof(HttpResponseHomelandInfo) && field.FieldType == typeof(HomelandFurnitureItemInfo[]);
-
     /// <summary>A notice of version 0 counts as read by everyone.</summary>
     public static int NoticeVersion(int number) => Math.Max(1, number);
 

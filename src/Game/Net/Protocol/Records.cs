@@ -18,15 +18,16 @@ public static class Records
     }
 
     /// <summary>
-    /// Takes the nulls out of its lists of records, so that no reader has to look for them. A list that goes with one of
-    /// players' ids keeps its places: a null there belongs to one player, who may be gone, and the next record to the next one.
+    /// Makes missing lists empty and takes the nulls out of lists of records, so that no reader has to look for them. A list that goes with one
+    /// of players' ids keeps its places: a null there belongs to one player, who may be gone, and the next record to the next one.
     /// </summary>
     public static void CloseGaps(object record)
     {
         foreach (FieldInfo field in References(record))
         {
             object? value = field.GetValue(record);
-            if (value is object?[] list and not string[])
+            if (value == null && field.FieldType.IsArray) field.SetValue(record, Array.CreateInstance(field.FieldType.GetElementType()!, 0));
+            else if (value is object?[] list and not string[])
             {
                 if (Array.IndexOf(list, null) >= 0 && !GoesWithPlayers(record, list.Length))
                     field.SetValue(record, list = WithoutNulls(list, field.FieldType));

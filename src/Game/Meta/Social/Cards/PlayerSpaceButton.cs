@@ -49,7 +49,7 @@ public class PlayerSpaceButton : Component
         if (GameRuntimeMP.NewFansNotificationState is { } newFans && m_IdxInPage >= 0 && m_IdxInPage < newFans.Length) newFans[m_IdxInPage] = false;
         if (m_PlayerDetailUI != null && other != null)
             UILobby.Show<PlayerDetailUI>(m_PlayerDetailUI.Owner)
-                ?.SetInfo(other.publicInfo, id, false, m_PlayerPublicType, other.curUnionID, other.curUnionIcon, other.curUnionName, other.bestGrade);
+                ?.SetInfo(other.publicInfo ?? new(), id, false, m_PlayerPublicType, other.curUnionID, other.curUnionIcon, other.curUnionName, other.bestGrade);
         else if (m_PlayerDetailUI == null || CanOpenSpace) OpenSpace(id, other);
         else UILobby.Current?.ShowTips(Localization.OwnSpaceFromLobbyOnly);
     }

@@ -38,7 +38,7 @@ public class HttpResponseHomelandInfo : HttpResponseBase
     /// <summary>The furniture, which may come as a short text; that is read once.</summary>
     public HomelandFurnitureItemInfo[] FurnitureSetList
     {
-        get => compressData == null ? furnitureSetList : compressDataCache ??= HomelandLayout.Read(compressData);
+        get => compressData == null ? furnitureSetList : compressDataCache is { Length: > 0 } read ? read : compressDataCache = HomelandLayout.Read(compressData);
         set
         {
             furnitureSetList = compressDataCache = value;
