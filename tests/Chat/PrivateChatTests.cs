@@ -37,7 +37,8 @@ public class PrivateChatTests : ChatTest
         Assert.Equal("谢谢", Bubbles[0]);
         string[] said = Texts(Private.Find(friend)!);
 
-        Restart();
+        // Also without the settings, which may be damaged.
+        Restart(whileOff: static () => Array.ForEach(Directory.GetFiles(Files.Data, "settings.json*"), File.Delete));
         EnterLobby();
         Assert.Equal(said, Texts(Private.Find(friend)!));
         Assert.Equal(6 + 2, Private.peerConversationStore.peerConversations.Sum(static conversation => conversation.messagesData.Count));

@@ -83,6 +83,15 @@ public class RemotePictureTests : EngineTest
     }
 
     [Fact]
+    public void A_picture_whose_kept_copy_is_damaged_is_downloaded_again()
+    {
+        m_Files["a"] = s_Whole;
+        Files.Write(Kept(m_Server.Address + "a"), s_Whole.AsSpan(0, 100));
+        m_Shown.SetTexture(m_Server.Address + "a", null);
+        StepUntil(() => m_Shown.GetTexture() is { Width: 64 });
+    }
+
+    [Fact]
     public void A_server_that_never_answers_does_not_keep_a_picture_away_for_good()
     {
         m_Files[c_Silent] = s_Whole;

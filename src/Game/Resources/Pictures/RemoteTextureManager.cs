@@ -68,6 +68,12 @@ public class RemoteTextureManager : Component
         {
             Debugger.LogWarning($"RemoteTextureManager:{request.Error ?? "no picture"} {url}");
             if (kept) LocalStorageManager.Inst.Delete(file);
+            if (kept && !LocalStorageManager.Inst.ExistFile(file))
+            {
+                // Only the copy on this disk was damaged.
+                this.StartRoutine(Fetch(url, round));
+                yield break;
+            }
             m_Pending.Remove((url, round), out var waiting);
             foreach ((_, VoidCallback? onFailure) in waiting ?? []) onFailure.Raise();
         }

@@ -28,7 +28,7 @@ public static class Rows
     {
         UIBlockBatching pool = container.GetOrAdd<UIBlockBatching>();
         pool.m_HaveTemplate = template.Owner.Parent == container;
-        return pool.ArrangeT(count, template);
+        return pool.ArrangeT(Told.Count(count), template);
     }
 
     /// <summary>A tile for each item.</summary>

@@ -7,9 +7,6 @@ namespace Game;
 /// <summary>The link for private messages, and the conversations that they are filed into.</summary>
 public sealed partial class GameIRCPeerManager : GameRelayChatPeerNetBehaviour
 {
-    /// <summary>A store that was written before this mark has another format.</summary>
-    const string c_FormatMark = "PEER_CHAT_DATA_CORRECT_340";
-
     public static readonly Signal<ConversationMessageData> onPrivateMessagesRecieve = new(), onPrivateMessagesForward = new();
 
     static GameIRCPeerManager? m_Instance;
@@ -129,11 +126,6 @@ public sealed partial class GameIRCPeerManager : GameRelayChatPeerNetBehaviour
     {
         if (!this.BecomeOnly(ref m_Instance, keep: false)) return;
         m_Transport.AddListener(this);
-        if (Store.Get(c_FormatMark, 0) == 0)
-        {
-            Store.Set(c_FormatMark, 1);
-            if (Files.Place(PeerConversationStore.PERSISTENT_FILE_NAME) is var old && File.Exists(old)) File.Delete(old);
-        }
         m_PeerConversationStores = PeerConversationStore.Load() ?? new();
         peerConversationStore = m_PeerConversationStores.Of(LocalDataCenter.MyRoleID);
         peerConversationStore.dirty = true;
