@@ -11,7 +11,7 @@ static class SmallTalk
     /// <summary>What three friends write to a player who was away.</summary>
     public static readonly string[][] Letters =
     [
-        ["在吗在吗[wink]", "刚才那局你绕得太漂亮了，我在旁边都看呆了", "晚上八点一起组队吧？我带你去吃最大的那颗糖[heart]"],
+        ["在吗在吗[wink]", "刚才那局你绕得太漂亮了，我在旁边都看呆了", "有空一起组队吧？我带你去吃最大的那颗糖[heart]"],
         [ToFlowers, "明天我也去你的家园帮忙打扫"],
         ["你的新皮肤好好看，在哪里得到的？"],
     ];
@@ -37,11 +37,16 @@ static class SmallTalk
     [
         ["0大家今天的活跃度都做了吗", "1做完啦[like]", "2马上马上，打完这局就去"],
         ["0{grade}", "1恭喜恭喜[party]", "2太强了，带我上分"],
-        ["0晚上八点组队，有空的来呀", "1算我一个", "2我可能晚十分钟[shy]"],
+        ["0等会儿组队，有空的来呀", "1算我一个", "2我可能晚十分钟[shy]"],
         ["0{skin}", "1哇，好好看[love]", "0攒了好久的碎片呢"],
         ["0{photo}", "1拍得真好[like]"],
         ["0周末的公会赛大家加油[trophy]", "1{emotion}", "2这次一定要晋级！"],
         ["0{mood}", "1给你送朵花[flower]"],
+        ["0谁的家园有熟了的果子呀", "1我家有，快来[home]", "0来啦来啦"],
+        ["0刚才那局有两条大蛇围着我转", "1然后呢然后呢", "0它们自己撞上了[laugh]"],
+        ["0今天换了个新头像框，好看吗", "1好看，我也想要[love]"],
+        ["0心愿碎片还差两片", "1我有多的，这就给你", "0太谢谢啦[flower]"],
+        ["0最近老是第二名[cry]", "1第二名也很厉害啦", "2下次就轮到你第一[clover]"],
     ];
 
     static readonly (string[] Words, string[] Answers)[] s_Answers =

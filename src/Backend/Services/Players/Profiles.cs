@@ -41,7 +41,7 @@ sealed class Profiles : Service
         if (text != "") World.Chat.TellGuild(Me, ChatType.NEW_FEELING);
     }
 
-    /// <summary>It goes with the name into the records of matches and rooms, which hold only so much.</summary>
+    /// <summary>The area goes with the name into the records of matches and rooms, which hold only so much.</summary>
     public void Area(HttpRequestSaveIpAndArea request)
     {
         string area = (request.area ?? "").Replace(RegionAnswers.HomeCountry, "");
