@@ -46,10 +46,9 @@ public sealed class Curve(params (float Time, float Value)[] keys)
             + (3 * t2 - 2 * t3) * to + (t3 - t2) * width * Slope(i + 1);
     }
 
-    /// <summary>Level at highs, lows and both ends' neighbours that would make it overshoot; else as steep as the keys around it.</summary>
+    /// <summary>Level at highs and lows, so that it never goes beyond a key; else between the steepness before it and the one after.</summary>
     float Slope(int i)
     {
-        if (m_Keys.Length == 2) return Steepness(0);
         if (i == 0) return Steepness(0);
         if (i == m_Keys.Length - 1) return Steepness(i - 1);
         float before = Steepness(i - 1), after = Steepness(i);

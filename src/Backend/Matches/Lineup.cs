@@ -5,11 +5,11 @@ namespace Backend;
 /// <summary>Those who are to play one match. Players come first; invented people fill the other seats, one after another.</summary>
 sealed class Lineup(MatchModeInfo mode, uint[] bots)
 {
-    /// <summary>Seconds that it waits for other players, and that a match must still last to be worth joining.</summary>
-    const double c_Gathering = 3, c_WorthJoining = 90;
+    /// <summary>Seconds that it waits for other players.</summary>
+    const double c_Gathering = 3;
 
-    /// <summary>Seconds for the way into the arena: later a match would be over on arrival.</summary>
-    const double c_WayIn = 5;
+    /// <summary>Seconds that a match must still last: to be worth joining, and for the way into the arena not to end in one that is over.</summary>
+    const float c_WorthJoining = 90, c_WayIn = 5;
 
     public MatchModeInfo Mode => mode;
     public List<uint> Players { get; } = [];
@@ -34,10 +34,11 @@ sealed class Lineup(MatchModeInfo mode, uint[] bots)
     /// <summary>Whom a matching page shows by now.</summary>
     public IEnumerable<uint> Found => IsFull ? Everybody : Everybody.Take(Math.Max(Players.Count, (int)(mode.Seats * Age / c_Gathering)));
 
-    public bool HasRoom => Players.Count < mode.Seats && (mode.TeamSize == 0 || Fits([0])) && (!IsFull || (mode.Latecomers && Match is not ({ IsOver: true } or { TimeLeft: < (float)c_WayIn })));
+    public bool HasRoom => Players.Count < mode.Seats && (mode.TeamSize == 0 || Fits([0]))
+        && (!IsFull || (mode.Latecomers && Match is not ({ IsOver: true } or { TimeLeft: < c_WayIn })));
 
     /// <summary>Nobody is put into a match unasked that is nearly over, or that its players have left.</summary>
-    public bool IsInviting => HasRoom && Match is null or { TimeLeft: >= (float)c_WorthJoining, Deserted: < c_Gathering };
+    public bool IsInviting => HasRoom && Match is null or { TimeLeft: >= c_WorthJoining, Deserted: < c_Gathering };
 
     /// <summary>Whether one team has room for all of these, and none of them is here already.</summary>
     public bool Fits(uint[] party) => !Parties.Exists(other => other.Intersect(party).Any()) && Seat([.. Groups, party]) != null;

@@ -76,7 +76,8 @@ sealed class Guilds : Service
                 .Select(member => new UnionMemberInfo
             {
                 player = World.Head(member.Key), grade = World.Info(member.Key).publicInfo.grade, curUnionJob = member.Value,
-                status = Status(guild, member.Key), gameMode = (GamePlayMode)World.Presence.Mode(member.Key), weekPerLiveness = WeekLiveness(member.Key), seasonPerLiveness = SeasonLiveness(member.Key),
+                status = Status(guild, member.Key), gameMode = (GamePlayMode)World.Presence.Mode(member.Key),
+                weekPerLiveness = WeekLiveness(member.Key), seasonPerLiveness = SeasonLiveness(member.Key),
             })],
         };
     }

@@ -38,7 +38,8 @@ sealed class RoyaleLobby : Service
 
     public override void AddSampleData()
     {
-        foreach ((Count what, int done) in new[] { (Count.Matches, 2), (Count.TopTens, 1), (Count.Kills, 6), (Count.Boxes, 2), (Count.Skills, 14) }) Week(Me).Add($"{what}", done);
+        foreach ((Count what, int done) in new[] { (Count.Matches, 2), (Count.TopTens, 1), (Count.Kills, 6), (Count.Boxes, 2), (Count.Skills, 14) })
+            Week(Me).Add($"{what}", done);
     }
 
     /// <summary>For a mode whose matches the week of the battle royale doesn't count.</summary>

@@ -32,7 +32,8 @@ public class AndroidImagePicker : Component
     {
         Debugger.Log($"LoadTexture:{path}");
         Picture? picture = null;
-        WebRequest request = WebRequest.FromFile(PathUtility.WithoutLocalHeader(path)).Read(bytes => picture = Pictures.Decode(Pictures.Within(bytes, RemoteTextureManager.LongestSide)));
+        WebRequest request = WebRequest.FromFile(PathUtility.WithoutLocalHeader(path))
+            .Read(bytes => picture = Pictures.Decode(Pictures.Within(bytes, RemoteTextureManager.LongestSide)));
         request.Limit = MostBytes;
         request.Start(picker, _ => then(picture));
     }

@@ -15,6 +15,7 @@ public class KoiFishButton : EventDoor
             UILobby.Current?.ShowTips(Localization.ActivityTooLate);
             Hide();
         }
+        // The page opens all the same: a bag that was paid can still be received.
         ReportClickEvent("58");
         JumpModuleManager.Inst?.JumpModule(OpenModuleType.KoiFishActivity);
     }

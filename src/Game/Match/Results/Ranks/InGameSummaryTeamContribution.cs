@@ -18,7 +18,7 @@ public class InGameSummaryTeamContribution : Component
             // Smaller teams have no ends. A custom room may have large ones at any grade.
             if (TeamplayRoomUI.Is3V3TeamPlay && infos is not { Length: > 3 } && i is 0 or 2) place.SetActive(false);
             int member = GetContributionInfoIndex(i);
-            if (member >= infos?.Length || infos == null)
+            if (infos == null || member >= infos.Length)
             {
                 place.Get<UIStateItem>()?.By<Seat>().State = Seat.Nobody;
                 continue;

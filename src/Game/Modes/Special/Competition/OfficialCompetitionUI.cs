@@ -149,7 +149,8 @@ public partial class OfficialCompetitionUI : UIEventListener, IExample
                 + GetGameName(game.gameStage);
             // A stage of several days names the day on which it ends, too.
             bool oneDay = UtcTimeStamp.GetDayBegin(game.startTimestamp) == UtcTimeStamp.GetDayBegin(game.endTimestamp);
-            date.Value = $"{UITimeText.FormatDateTime(game.startTimestamp)}-{(oneDay ? UITimeText.FormatTime(game.endTimestamp) : "\n" + UITimeText.FormatDateTime(game.endTimestamp))}";
+            string end = oneDay ? UITimeText.FormatTime(game.endTimestamp) : "\n" + UITimeText.FormatDateTime(game.endTimestamp);
+            date.Value = $"{UITimeText.FormatDateTime(game.startTimestamp)}-{end}";
         }
         m_EnterRequire.Value = GetRequireStr();
         RefreshGameStateUI();
