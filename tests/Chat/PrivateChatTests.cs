@@ -158,7 +158,7 @@ public class PrivateChatTests : ChatTest
     [Theory]
     [InlineData("{\"entries\":[{\"peerConv")]
     [InlineData("{\"entries\":[{\"peerConversations\":[{\"messagesData\":[null]}]}]}")]
-    public void A_damaged_store_is_set_aside(string damaged)
+    public void A_damaged_store_is_set_aside_and_the_one_before_comes_back(string damaged)
     {
         EnterLobby();
         Restart();
@@ -167,7 +167,7 @@ public class PrivateChatTests : ChatTest
         Assert.Contains("damaged", Assert.Single(Errors));
         Errors.Clear();
         Assert.Equal(damaged, File.ReadAllText(Files.Place(PeerConversationStore.PERSISTENT_FILE_NAME + ".damaged")));
-        Assert.True(Private.IsConnected && List.m_NoConversationsImage.Active);
+        Assert.Equal((true, 3), (Private.IsConnected, Order.Length));
     }
 
     [Fact]

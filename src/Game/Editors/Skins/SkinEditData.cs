@@ -74,7 +74,7 @@ public class SkinEditInfo
         };
 
         // A snake takes these columns segment by segment, and not entry by entry of the pattern.
-        T[] EachSegment<T>(Func<SkinNodeParam, T> value) => [.. body.skinNodes.SelectMany(node => Enumerable.Repeat(value(node), Math.Max(node.count, 0)))];
+        T[] EachSegment<T>(Func<SkinNodeParam, T> value) => [.. body.skinNodes.SelectMany(node => Enumerable.Repeat(value(node), Told.Count(node.count)))];
     }
 }
 
