@@ -22,7 +22,7 @@ static class ArenaTuner
     /// <summary>What a grade's condition calls a place in the match.</summary>
     const int c_Place = 301;
 
-    /// <summary>They are played by the bots in the player's place, and all others by the computer alone.</summary>
+    /// <summary>Free play, offline and online, whose pace is measured too. The other modes have their names from the table.</summary>
     static readonly string[] s_Arenas = ["endless", "free", "online"];
     static readonly (string Name, Func<Random, Bot> Make)[] s_Bots =
         [
@@ -46,17 +46,18 @@ static class ArenaTuner
         Dictionary<string, MatchModeInfo> modes = LocalResources.MatchModeTable.Where(static row => row.Mode.Name is not ("" or "online"))
             .DistinctBy(static row => row.Mode).ToDictionary(static row => row.Mode.Name);
         string[] arenas = [.. s_Arenas, .. modes.Keys];
+        var bots = s_Bots.Any(bot => args.Contains(bot.Name)) ? Array.FindAll(s_Bots, bot => args.Contains(bot.Name)) : s_Bots;
         foreach (string arena in args.Any(arenas.Contains) ? arenas.Intersect(args) : arenas)
         {
             Console.WriteLine(arena);
             if (modes.TryGetValue(arena, out MatchModeInfo? row))
             {
-                if (row.PlayMode == GamePlayMode.BATTLEROYALE) RunRoyale(row, count, grade ?? 12, changes);
+                if (row.PlayMode == GamePlayMode.BATTLEROYALE) RunRoyale(row, bots, count, grade ?? 12, changes);
                 else RunMode(row, count, grade ?? 12, changes);
                 continue;
             }
             Func<int, Ground> ground = Prepare(arena, grade, changes);
-            foreach ((string name, Func<Random, Bot> make) in s_Bots.Any(bot => args.Contains(bot.Name)) ? s_Bots.Where(bot => args.Contains(bot.Name)) : s_Bots)
+            foreach ((string name, Func<Random, Bot> make) in bots)
             {
                 var trials = new Trial[count];
                 Parallel.For(0, count, new ParallelOptions { MaxDegreeOfParallelism = c_Threads }, seed =>
@@ -86,11 +87,11 @@ static class ArenaTuner
     }
 
     /// <summary>A battle royale is right when most die by each other, somebody has won before the time is up, and the hunter wins some.</summary>
-    static void RunRoyale(MatchModeInfo mode, int count, int grade, Dictionary<string, string> changes)
+    static void RunRoyale(MatchModeInfo mode, (string, Func<Random, Bot>)[] bots, int count, int grade, Dictionary<string, string> changes)
     {
         MatchArena.Read();
         foreach ((string name, string value) in changes) Change([mode], name, value);
-        foreach ((string name, Func<Random, Bot> make) in s_Bots)
+        foreach ((string name, Func<Random, Bot> make) in bots)
         {
             var trials = new RoyaleTrial[count];
             Parallel.For(0, count, new ParallelOptions { MaxDegreeOfParallelism = c_Threads }, seed =>

@@ -142,8 +142,8 @@ static partial class LookTables
     {
         Id = family.Id, Name = family.Name, ResidenceName = family.Name, ResidenceBg = family.Background, Icon = family.Icon,
         SkinCount = skins.Count(skin => skin.Family == family.Id), Awards = family.Skill == 0 ? [] : [.. Enumerable.Range(family.Id * 10 + 1, 4)],
-        ShowPriority = family.Priority, IsCanShow = family.Skill > 0 ? family.Shown : 0, DescPanel = family.Skill > 0 ? 0
-            : 1, UpFrameTime = -1, DownFrameTime = -1,
+        ShowPriority = family.Priority, IsCanShow = family.Skill > 0 ? family.Shown : 0,
+        DescPanel = family.Skill > 0 ? 0 : 1, UpFrameTime = -1, DownFrameTime = -1,
     };
 
     static Look LookOf(string name)

@@ -65,9 +65,9 @@ sealed class SnakeArt
         SaveForHero($"hero-{skin.Name}", -160, -190, 320, 320, portrait.Head(skin));
         Hide hide = new(skin, m_Pieces);
         SaveForHero($"hero-body-{skin.Name}", 0, -Hide.Height / 2, hide.Length, Hide.Height, hide.Draw());
-        if (skin.Tail != "") Save($"tail-{skin.Name}", 192, Centred(96, m_Pieces.TakeOrdered(skin.Tail, skin.Colours)));
-        Save($"skin-{skin.Name}", 256, new SnakePicture(skin, [.. places.Select(place => cells[place]), cells[^1]], portrait.Wearing(skin, "mood-smile"), skin.Tail == "" ? ""
-            : m_Pieces.TakeOrdered(skin.Tail, skin.Colours)).Draw());
+        string tail = skin.Tail == "" ? "" : m_Pieces.TakeOrdered(skin.Tail, skin.Colours);
+        if (tail != "") Save($"tail-{skin.Name}", 192, Centred(96, tail));
+        Save($"skin-{skin.Name}", 256, new SnakePicture(skin, [.. places.Select(place => cells[place]), cells[^1]], portrait.Wearing(skin, "mood-smile"), tail).Draw());
 
         DrawWear(skin, portrait);
         m_Looks.Add(Look(skin, [.. places.Select(place => first + place)], first + cells.Count - 1));
@@ -141,8 +141,7 @@ sealed class SnakeArt
     /// <summary>The last point alone shows its rear, so it has the outline there too.</summary>
     string TailCell(Skin skin) => Point(skin, skin.Body.First(run => !run.Raised), "outline-tail");
 
-    /// <summary>Points cover each other up to a strip at the tail's side. Outlined at the sides
-    /// only, they give one to the body and not to each point.</summary>
+    /// <summary>Points cover each other up to a strip at the tail's side. Outlined at the sides only, they give one to the body and not to each point.</summary>
     string Point(Skin skin, Run run, string outline)
     {
         Palette colours = skin.Colours.Pick(run.Order);

@@ -8,7 +8,7 @@ namespace Backend;
 /// </summary>
 sealed class Identity : Service
 {
-    const int c_Verified = 0, c_NotVerified = 1, c_Wrong = 2, c_TriesADay = 3, c_AwardWaits = 1;
+    const int c_Verified = 0, c_NotVerified = 1, c_Wrong = 2, c_TriesADay = 3, c_AwardWaits = 1, c_AwardDiamonds = 30;
     const string c_Tries = "identity", c_Award = "award";
 
     public HttpResponseRealNameInfo Known(HttpRequestRealNameInfo request) => new()
@@ -35,13 +35,13 @@ sealed class Identity : Service
     }
 
     public HttpRequestRealNameAward Award(HttpRequestRealNameInit request) =>
-        new() { receiveSt = Me.info.isRealName && Run.Count(c_Award) == 0 ? c_AwardWaits : 0, awards = [Luck.Item(Account.Diamonds, 30)] };
+        new() { receiveSt = Me.info.isRealName && Run.Count(c_Award) == 0 ? c_AwardWaits : 0, awards = [Luck.Item(Account.Diamonds, c_AwardDiamonds)] };
 
     public void ReceiveAward(HttpRequestReceiveRealNameAward request)
     {
         if (!Me.info.isRealName) throw new Refusal(Problem.NotYetClaimable);
         Run.Once(c_Award);
-        Me.Grant(Account.Diamonds, 30);
+        Me.Grant(Account.Diamonds, c_AwardDiamonds);
     }
 
     public override void AddSampleData()

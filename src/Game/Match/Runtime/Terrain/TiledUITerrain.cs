@@ -4,7 +4,7 @@ namespace Game;
 public abstract class TiledUITerrain : TiledTerrain
 {
     /// <summary>Pieces have their own size on a canvas of this height, under a camera that sees so many units up and down.</summary>
-    const float DesignHeight = 1080, c_DesignView = 3;
+    const float c_DesignHeight = 1080, c_DesignView = 3;
 
     /// <summary>Carries its pieces.</summary>
     public SceneObject m_Container;
@@ -20,7 +20,7 @@ public abstract class TiledUITerrain : TiledTerrain
     {
         if (!m_Initialized || PlayerCamera.Inst?.Camera is not { } camera || Owner.Parent is not { } screen) return;
         Owner.AnchoredPosition = screen.Corner + screen.Size * camera.SceneToViewport(new Vector3(m_WorldPos, 0));
-        Owner.Scale = new Vector3(c_DesignView / camera.HalfHeight * screen.Size.Y / DesignHeight);
+        Owner.Scale = new Vector3(c_DesignView / camera.HalfHeight * screen.Size.Y / c_DesignHeight);
     }
 
     protected override void OnLateFrame() => UpdateLawn();
