@@ -88,6 +88,9 @@ public class WatchingTests : PlayingTest
         Wait(1.5);
 
         Press("JoinGameButton");
+        Wait(.4);
+        // Too late to go home instead.
+        Press(Scenes.Find("QuitWatching")!);
         Until("the spectator plays", static () => !GameRuntimeMP.WitnessMode && Watched == LocalDataCenter.MyRoleID && !InGameUI.Inst!.IsBlack(), 20);
         Wait(2);
         Assert.Null(Lobby.CurrentPopup());

@@ -19,6 +19,8 @@ public partial class InGameSceneMP
 
     public override void BackToLobby()
     {
+        // On the way into another match this one is left already, and the link is the other's.
+        if (EnterMainGame.Inst is { m_Starting: true }) return;
         m_IsBackingLobby = true;
         Disconnect();
         base.BackToLobby();
