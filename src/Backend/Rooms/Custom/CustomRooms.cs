@@ -77,12 +77,11 @@ sealed class CustomRooms : Service
         });
     }
 
-    public HttpResponseCustomRoomHeartbeat Heartbeat(HttpRequestCustomRoomHeartbeat request) =>
-        new()
-        {
-            interval = c_HeartbeatSeconds, expiredTime = Find(request.roomID) is { IsPlaying: false } room
-                ? UtcTimeStamp.LocalNow() + room.SecondsLeft : 0
-        };
+    public HttpResponseCustomRoomHeartbeat Heartbeat(HttpRequestCustomRoomHeartbeat request) => new()
+    {
+        interval = c_HeartbeatSeconds,
+        expiredTime = Find(request.roomID) is { IsPlaying: false } room ? UtcTimeStamp.LocalNow() + room.SecondsLeft : 0,
+    };
 
     public void Invite(HttpRequestCustomRoomInvite request)
     {

@@ -39,8 +39,8 @@ sealed class SeasonPass : Service
         PTokenTaskItemNew[] tasks = [.. Tasks().OrderByDescending(static task => task.progress)];
         return new()
         {
-            cTasks = tasks, refInfo = NextTask(), award = Me.OpenPassAwards()
-                .Count(), isPay = Me.hasPass, isRapidly = Me.hasRapidPass, extraExp = Me.keptPassExp,
+            cTasks = tasks, refInfo = NextTask(), award = Me.OpenPassAwards().Count(),
+            isPay = Me.hasPass, isRapidly = Me.hasRapidPass, extraExp = Me.keptPassExp,
             index = MedalState switch { TaskTypes.Received => -1, TaskTypes.CanReceive => 0, _ => Me.passTasks.Count(Me.CanReceivePassTask) },
         };
     }

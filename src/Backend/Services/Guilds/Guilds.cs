@@ -49,10 +49,10 @@ sealed class Guilds : Service
         return new()
         {
             unionPublicinfo = Public(guild), curUnionJob = guild.JobOf(Me.roleID), unionLiveness = guild.liveness,
-            perSeasonLiveness = Me.guildLiveness, perWeekUnionLiveness = guild.week == Calendar.MondayOf(Calendar.Today) ? guild.weekLiveness
-                : 0, openBoxGrade = Me.openedGuildBoxes + 1,
-            curUnionRank = World.Guilds.InOrder.ToList().IndexOf(guild) + 1, impeach = guild.MayImpeach(Me.roleID) ? 1
-                : 0, hadRequestPiece = World.PieceWishes.HasWished() ? 1 : 0,
+            perWeekUnionLiveness = guild.week == Calendar.MondayOf(Calendar.Today) ? guild.weekLiveness : 0,
+            perSeasonLiveness = Me.guildLiveness, openBoxGrade = Me.openedGuildBoxes + 1,
+            curUnionRank = World.Guilds.InOrder.ToList().IndexOf(guild) + 1,
+            impeach = guild.MayImpeach(Me.roleID) ? 1 : 0, hadRequestPiece = World.PieceWishes.HasWished() ? 1 : 0,
         };
     }
 

@@ -32,8 +32,8 @@ public partial class SimulatedPhone
         Alarms.RemoveAll(alarm => alarm.id == id);
         Alarms.Add(new()
         {
-            id = id, due = UtcTimeStamp.LocalNow() + delay / 1000, interval = repeats ? (long)interval! / 1000
-                : 0, title = title, text = text
+            id = id, title = title, text = text,
+            due = UtcTimeStamp.LocalNow() + delay / 1000, interval = repeats ? (long)interval! / 1000 : 0,
         });
         SaveAlarms();
     }

@@ -16,8 +16,7 @@ sealed partial class Contest
 
     public Guild? Champion => Field(MatchOver).FirstOrDefault();
 
-    /// <summary>Who stands in a round, three to a group. The places of groups without a winner are
-    /// empty; the champion stands in the round after the final.</summary>
+    /// <summary>Who stands in a round, three to a group; the champion in the one after the final. The places of groups without a winner are empty.</summary>
     public Guild?[] Field(UnionMatchType round)
     {
         if (m_Fields.TryGetValue(round, out Guild?[]? known)) return known;
@@ -75,8 +74,9 @@ sealed partial class Contest
         [.. Enumerable.Range(0, 3 * c_Groups).Select(slot => HasEnded(Preliminary)
             ? Ranking(King).ElementAtOrDefault(slot % 3 * c_Groups + slot / 3 * 10 % c_Groups) : null)];
 
-    /// <summary>Invented guilds play by the clock. Players have the whole round, and their mates
-    /// play what is left when the last match of theirs must be over.</summary>
+    /// <summary>
+    /// Invented guilds play by the clock. Players have the whole round, and their mates play what is left when the last match of theirs must be over.
+    /// </summary>
     Series Play(UnionMatchType round, Guild[] guilds)
     {
         (_, int from, int until) = WindowOf(round);

@@ -32,8 +32,8 @@ sealed partial class ContestRooms
             room.Lineup ??= Line(week, room.Guild, [.. room.Team]);
         return new()
         {
-            status = room.Lineup == null ? MatchStatus.NotStart : room.Lineup.IsFull ? MatchStatus.Success
-                : MatchStatus.Matching, waitingMS = c_Asking
+            status = room.Lineup == null ? MatchStatus.NotStart : room.Lineup.IsFull ? MatchStatus.Success : MatchStatus.Matching,
+            waitingMS = c_Asking,
         };
     }
 

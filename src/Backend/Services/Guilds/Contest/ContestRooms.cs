@@ -52,10 +52,12 @@ sealed partial class ContestRooms : Service
         {
             type = week.KindOf(round), area = isKing ? UnionMatchData.TheKingArea : UnionMatchData.TheQueenArea, needCount = room.Size,
             groups = [.. week.GroupOf(guild, round).Prepend(guild).Distinct()
-                .Select(each => new GameMessages.UnionMatchInfo { unionInfo = Contest.Badge(each), rank = week.RankOf(each), curScore = isEarly
-                    ? week.Score(each) : series?.PointsOf(each) ?? 0 })],
-            startTimestamp = isEarly || !week.CanPlay(guild) ? from
-                : Math.Max(from, room.StartsAt), finishTimestamp = until, summaryTime = until + Contest.Summary,
+                .Select(each => new GameMessages.UnionMatchInfo
+                {
+                    unionInfo = Contest.Badge(each), rank = week.RankOf(each), curScore = isEarly ? week.Score(each) : series?.PointsOf(each) ?? 0,
+                })],
+            startTimestamp = isEarly || !week.CanPlay(guild) ? from : Math.Max(from, room.StartsAt),
+            finishTimestamp = until, summaryTime = until + Contest.Summary,
             nextStartTime = isEarly ? from + UtcTimeStamp.DAYSECOND : 0,
             // Other rounds are told by the size of their field, and only the final by its matches.
             finalRounds = round == UnionMatchType.Knockout3In1 ? coming : Math.Min(coming, 0),

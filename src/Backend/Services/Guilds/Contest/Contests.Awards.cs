@@ -78,10 +78,10 @@ sealed partial class Contests
         Contest week = ThisWeek();
         return new()
         {
-            preliminaryRank = week.RankOf(Mine), preliminaryAwardIndex = Tier(week, Share, c_ForPreliminary)?.Index
-                ?? 0, preliminaryReceive = Share.paid.Contains(c_ForPreliminary),
-            knockoutRank = Mine == null ? 0 : week.Place(Mine), knockoutAwardIndex = Tier(week, Share, c_ForKnockout)?.Index
-                ?? 0, knockoutReceive = Share.paid.Contains(c_ForKnockout),
+            preliminaryRank = week.RankOf(Mine), preliminaryReceive = Share.paid.Contains(c_ForPreliminary),
+            preliminaryAwardIndex = Tier(week, Share, c_ForPreliminary)?.Index ?? 0,
+            knockoutRank = Mine == null ? 0 : week.Place(Mine), knockoutReceive = Share.paid.Contains(c_ForKnockout),
+            knockoutAwardIndex = Tier(week, Share, c_ForKnockout)?.Index ?? 0,
         };
     }
 

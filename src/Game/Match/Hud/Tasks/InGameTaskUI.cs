@@ -88,7 +88,7 @@ public class InGameTaskUI : GameNetBehaviour, IHudExample
 
     void ShowExample(int completed) => SetInfo(new TimeLimitedTaskInfo
     {
-        taskType = LocalResources.TimeLimiedTaskTable.Find(static row => row.TaskType == (int)BattleTaskType.KILL)?.Id
-            ?? 0, completedTimes = completed, targetTimes = 5,
+        taskType = LocalResources.TimeLimiedTaskTable.Find(static row => row.TaskType == (int)BattleTaskType.KILL)?.Id ?? 0,
+        completedTimes = completed, targetTimes = 5,
     });
 }

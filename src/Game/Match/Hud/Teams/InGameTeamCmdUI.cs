@@ -102,18 +102,17 @@ public class InGameTeamCmdUI : GameNetBehaviour, IHudExample
     /// <summary>A moment later, when the screen that changed the setting has closed.</summary>
     void UpdateSetting() => this.After(.3f, UpSetting);
 
-    void UpSetting() =>
-        m_BtnPanel.AnchoredPosition = m_BtnPanel.AnchoredPosition with
-        {
-            X = GameSettings.Inst.HandStatus
-                ? m_XOffset - m_BtnPanel.Parent!.Size.X : -m_XOffset
-        };
+    void UpSetting()
+    {
+        float x = GameSettings.Inst.HandStatus ? m_XOffset - m_BtnPanel.Parent!.Size.X : -m_XOffset;
+        m_BtnPanel.AnchoredPosition = m_BtnPanel.AnchoredPosition with { X = x };
+    }
 
     static void Tell(TeamCommand command, RpcTeamCommandSync msg)
     {
         InGameSceneMP? scene = InGameSceneMP.Inst;
-        string color = LocalResources.TeamLocalTable.Find(scene?.PlayerNameInfo?.teamOrderID ?? 0)?.Color
-            ?? "", name = scene?.GetNameInfo(msg.fromID)?.name ?? "";
+        string color = LocalResources.TeamLocalTable.Find(scene?.PlayerNameInfo?.teamOrderID ?? 0)?.Color ?? "";
+        string name = scene?.GetNameInfo(msg.fromID)?.name ?? "";
         if (command == TeamCommand.Gather) InGameSysInfo.Inst?.DoLocalSysInfoWords(c_GatherWord, paramList: [color, name], playerID: (uint)msg.to);
         else if (command == TeamCommand.Attack && LocalResources.TeamLocalTable.Find(msg.to) is { } attacked)
             InGameSysInfo.Inst?.DoLocalSysInfoWords(c_AttackWord, paramList: [color, name, attacked.Color, attacked.Name], playerID: (uint)msg.to);

@@ -104,8 +104,8 @@ public class UnionMatchUI : UIEventListener, IExample
         int now = UtcTimeStamp.Now;
         UnionMatchInfo? round = m_matchInfo is { EndTime: > 0, UnionMatchType: not UnionMatchType.MatchOver } ? m_matchInfo : null;
         int left = round == null ? 0 : UnionMatchTypeManager.StartOf(round) - m_PrepareTime - now;
-        bool rematch = m_Week.reMatch?.beginDate <= now && now < m_Week.reMatch.endDate, open = round != null
-            && left < 1, isEarly = round?.UnionMatchType == UnionMatchType.Preliminary;
+        bool rematch = m_Week.reMatch?.beginDate <= now && now < m_Week.reMatch.endDate;
+        bool open = round != null && left < 1, isEarly = round?.UnionMatchType == UnionMatchType.Preliminary;
         bool plays = rematch ? m_Week.reMatchId?.Contains(PlayerInfo?.curUnionID ?? 0) == true
             : open && (isEarly ? LocalDataCenter.InUnion : m_PrepareTime != 0);
         m_countDown.Value = rematch || left < 1 ? "" : round!.Name + Localization.CountDown + ":" + UITimeText.GetFormatTime(left, "");
