@@ -67,7 +67,7 @@ public partial class InGameSceneMP
     {
         if (GameRuntimeMP.UnionMatchMode && !GameRuntimeMP.WitnessMode) return;
         string format = PlayerID == LocalDataCenter.MyRoleID ? Localization.WitnessWatchingFormat : Localization.WitnessWatchingOtherFormat;
-        m_InGameWitnessTips.Show(StringUtility.Format(format, msg.name));
+        m_InGameWitnessTips.Show(StringUtility.Format(format, StringUtility.AsText(msg.name)));
     }
 
     protected override void OnPaused(bool paused)

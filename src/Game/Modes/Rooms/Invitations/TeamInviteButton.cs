@@ -22,7 +22,7 @@ public class TeamInviteButton : Component
     public void OnClick()
     {
         uint guest = m_RoleId;
-        if (!CanPlay) UILobby.Current?.ShowTips(m_Info?.name + Localization.TeamPlayNotYetStarted);
+        if (!CanPlay) UILobby.Current?.ShowTips(StringUtility.AsText(m_Info?.name) + Localization.TeamPlayNotYetStarted);
         else if (GameTeamNetManager.Inst is { IsConnected: true }) Invite(guest);
         else
         {

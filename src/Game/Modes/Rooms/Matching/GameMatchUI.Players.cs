@@ -38,7 +38,7 @@ public partial class GameMatchUI
         {
             info.sentFlowerSt = 2;
             callback?.Invoke();
-            UILobby.Current?.ShowTips(StringUtility.Format(Localization.TipsFollowSuccess, info.headInfo.name));
+            UILobby.Current?.ShowTips(StringUtility.Format(Localization.TipsFollowSuccess, StringUtility.AsText(info.headInfo.name)));
         });
     }
 
