@@ -56,6 +56,25 @@ public class StoreTests : EngineTest
     }
 
     [Fact]
+    public void What_lies_in_a_file_that_cannot_be_opened_for_a_while_is_not_written_over()
+    {
+        Store.Set("whole", 4);
+        Store.Set("text", "kept");
+        Store.Flush();
+        Frames.Reset();
+        using (new FileStream(SettingsFile, FileMode.Open, FileAccess.Read, FileShare.None))
+        {
+            Store.Set("whole", 5);
+            Store.Flush();
+        }
+        Assert.NotEmpty(Errors);
+        Errors.Clear();
+        Store.Flush();
+        Frames.Reset();
+        Assert.Equal((5, "kept"), (Store.Get("whole", 0), Store.Get("text", "")));
+    }
+
+    [Fact]
     public void Secrets_can_be_read_by_their_name_and_this_user_only()
     {
         string locked = Secrets.Lock("login", "pass蛇word");

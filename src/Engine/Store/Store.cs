@@ -15,6 +15,9 @@ public static class Store
     static Dictionary<string, object>? s_Values;
     static string s_Folder = "";
     static bool s_Changed;
+
+    /// <summary>False while the file can't be opened. What it holds still counts, so nothing is written over it until then.</summary>
+    static bool s_IsRead;
     static double s_Written;
 
     public static int Get(string key, int otherwise) => Find(key) is int value ? value : otherwise;
@@ -50,7 +53,7 @@ public static class Store
             // Nobody who reads a setting waits for the disk.
             lock (s_Lock)
             {
-                if (!s_Changed) return;
+                if (!s_Changed || !(s_IsRead || TryRead())) return;
                 (bytes, path, s_Changed) = (Encoded(Values()), Path.Combine(s_Folder, c_FileName), false);
             }
             try { Saves.Write(path, bytes); }
@@ -98,9 +101,25 @@ public static class Store
     {
         if (s_Values != null && s_Folder == Files.Data) return s_Values;
         (s_Folder, s_Changed, s_Values) = (Files.Data, false, []);
-        try { s_Values = Saves.Read(c_FileName, Decoded) ?? []; }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Log.Exception(error, "Store"); }
+        TryRead();
         return s_Values;
+    }
+
+    /// <summary>What was set in the meantime stays.</summary>
+    static bool TryRead()
+    {
+        try
+        {
+            Dictionary<string, object> read = Saves.Read(c_FileName, Decoded) ?? [];
+            foreach ((string key, object value) in s_Values!) read[key] = value;
+            (s_Values, s_IsRead) = (read, true);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            s_IsRead = false;
+            Log.Exception(error, "Store");
+        }
+        return s_IsRead;
     }
 
     static Dictionary<string, object> Decoded(byte[] bytes)
