@@ -110,10 +110,10 @@ public class HttpTests : EngineTest, IRequestScreen
     }
 
     [Theory]
-    [InlineData("""{"errorCode":7}""", "tip 7", "failed,next:,next done")]
-    [InlineData("""{"errorCode":8,"errorMsg":"no"}""", "box [no]", "next:,next done,back")]
-    [InlineData("""{"errorCode":9,"errorMsg":"no"}""", "question", "failed,next:,next done")]
-    [InlineData("nonsense", "tip ", "failed,next:,next done")]
+    [InlineData("""{"errorCode":7}""", "tip 7", "failed,next:0,next done")]
+    [InlineData("""{"errorCode":8,"errorMsg":"no"}""", "box [no]", "next:0,next done,back")]
+    [InlineData("""{"errorCode":9,"errorMsg":"no"}""", "question", "failed,next:0,next done")]
+    [InlineData("nonsense", "tip ", "failed,next:0,next done")]
     [InlineData("nonsense", "question", null)]
     public void An_error_is_told_and_the_queue_goes_on_after_it(string answer, string shown, string? then)
     {
@@ -170,7 +170,7 @@ public class HttpTests : EngineTest, IRequestScreen
         m_Answer = static _ => "{}";
         m_No!();
         StepUntil(() => heard.Contains("bought"));
-        Assert.Equal("a:,a done,b:,b done,bought", string.Join(",", heard));
+        Assert.Equal("a:0,a done,b:0,b done,bought", string.Join(",", heard));
     }
 
     [Fact]
@@ -207,7 +207,7 @@ public class HttpTests : EngineTest, IRequestScreen
         m_RouteText = c_Route;
         Ask(heard, "next");
         StepUntil(() => heard.Count == 2);
-        Assert.Equal(["next:", "next done"], heard);
+        Assert.Equal(["next:0", "next done"], heard);
     }
 
     [Fact]

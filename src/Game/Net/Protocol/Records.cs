@@ -1,4 +1,5 @@
 using System.Reflection;
+using GameMessages;
 
 namespace Game;
 
@@ -26,7 +27,9 @@ public static class Records
         foreach (FieldInfo field in References(record))
         {
             object? value = field.GetValue(record);
-            if (value == null && field.FieldType.IsArray) field.SetValue(record, Array.CreateInstance(field.FieldType.GetElementType()!, 0));
+            // What an answer about assets leaves out stays as it was.
+            if (value == null && field.FieldType.IsArray && record is not HttpResponseAssetsInfo)
+                field.SetValue(record, Array.CreateInstance(field.FieldType.GetElementType()!, 0));
             else if (value is object?[] list and not string[])
             {
                 if (Array.IndexOf(list, null) >= 0 && !GoesWithPlayers(record, list.Length))
