@@ -62,8 +62,9 @@ public class TutorialTests : FirstHourTest
     public void Who_was_interrupted_after_the_gift_goes_on_with_the_match()
     {
         StartTutorial();
-        Until("the gift is offered", static () => Graph!.State == "Gift", 200);
-        Press("Claim");
+        Until("the gift is offered", static () => Scenes.GetAll<GuideRewardUI>().Count > 0, 200);
+        // Escape takes it, and doesn't leave without it.
+        Type(Key.Escape);
         TakeSkin();
         UntilState("Match");
         Restart();

@@ -159,10 +159,21 @@ sealed partial class MatchServer : Service
         if (match.Mode is not RoomMode) ModeAwards.CountMatch(Me, match.Mode);
         Me.CountPlay((int)match.Time, match.Seats.Count - 1);
         match.Part<WordBeans>()?.Pay(Me, seat);
-        // Who dies shortly before the end has reached it all the same.
-        if (match.Mode is not RoomMode && match.Mode.Mode.Has(Trait.Records)) Me.info.historyScore = Math.Max(Me.info.historyScore, seat.Longest);
+        if (match.Mode is not RoomMode && match.Mode.Mode.Has(Trait.Records))
+        {
+            KeepRecord(seat);
+            foreach (Seat other in match.Seats)
+                if (other.Kind == SeatKind.Bot) KeepRecord(other);
+        }
         return Me.onlineRewards = match.Mode is RoomMode ? Settle.Nothing(Me) : match.Rules.Pay(World, seat);
     }, canWait: true);
+
+    /// <summary>Who dies shortly before the end has reached it all the same.</summary>
+    void KeepRecord(Seat seat)
+    {
+        HttpResponsePlayerInfo info = World.Info(seat.ID);
+        info.historyScore = Math.Max(info.historyScore, seat.Longest);
+    }
 
     public override void Pump(double seconds)
     {
