@@ -89,7 +89,7 @@ static class SmallTalk
             {
                 "{emotion}" => Emotion(0),
                 "{grade}" => News(ChatType.NEW_GRADE, people[roleID].publicInfo.grade),
-                "{skin}" => News(ChatType.NEW_SKIN, people[roleID].currentSkin.skinID, 2),
+                "{skin}" => News(ChatType.NEW_SKIN, People.ProudestSkin(people[roleID]), 2),
                 "{photo}" => News(ChatType.NEW_PICTURE),
                 "{mood}" => News(ChatType.NEW_FEELING),
                 string text => text,
