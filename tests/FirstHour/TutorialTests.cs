@@ -76,7 +76,7 @@ public class TutorialTests : FirstHourTest
     }
 
     [Fact]
-    public void Who_skips_the_tutorial_gets_its_skin_at_the_second_grade()
+    public void Who_skips_the_tutorial_gets_its_skin_also_after_a_leap_over_the_second_grade()
     {
         StartTutorial();
         Press("Skip");
@@ -90,7 +90,7 @@ public class TutorialTests : FirstHourTest
         ChangeAccount(static me =>
         {
             NewPlayer.SkipFirstMatches(me);
-            me.info.publicInfo.grade = me.info.bestGrade = 2;
+            me.Always(nameof(Presents)).counts.Clear();
         });
         Restart();
         Scenes.Replace(IntroUI.SceneName);

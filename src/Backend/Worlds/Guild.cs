@@ -7,6 +7,7 @@ namespace Backend;
 sealed class Guild
 {
     public const int MostMembers = GuildSigns.MostMembers;
+    const int c_MostNews = 100;
 
     public int id, grade = 1, liveness, needReview;
     public string name = "", icon = "0", notice = "";
@@ -64,12 +65,14 @@ sealed class Guild
     public bool MayImpeach(uint roleID) => leaderLeft != 0 && jobs.TryGetValue(roleID, out UnionJob job) && job != UnionJob.Leader
         && Calendar.Today - leaderLeft >= (job == UnionJob.SecondLeader ? 7 : job == UnionJob.Member ? 13 : 10);
 
-    public void Tell(uint roleID, ChatType type, int first = 0, int second = 0, string voice = "", int? time = null) =>
-        news.AddNewest(new GuildEvent
-        {
-            roleID = roleID, type = (int)type, first = first, second = second, voice = voice, time = time
-                ?? UtcTimeStamp.LocalNow()
-        }, 100);
+    public void Tell(uint roleID, ChatType type, int first = 0, int second = 0, string voice = "", int? time = null)
+    {
+        int when = time ?? UtcTimeStamp.LocalNow();
+        // What the invented members did in an evening is told the day after, when there may be newer news.
+        int newer = news.TakeWhile(told => told.time > when).Count();
+        news.Insert(newer, new GuildEvent { roleID = roleID, type = (int)type, first = first, second = second, voice = voice, time = when });
+        if (news.Count > c_MostNews) news.RemoveAt(c_MostNews);
+    }
 
     /// <summary>What a member or a day has brought. A week brings no more than the guild's grade allows. Raises the grade where that is due.</summary>
     public void AddLiveness(int amount, int day)

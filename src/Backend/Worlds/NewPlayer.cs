@@ -46,6 +46,7 @@ static class NewPlayer
     {
         account.info.publicInfo.levelInfo = new LevelInfo { level = 4, nextExp = 140 };
         account.info.publicInfo.grade = account.info.bestGrade = 3;
+        Presents.SkipFirstSkin(account);
         FirstDays.Begin(account, FirstDays.Families[0]);
     }
 }

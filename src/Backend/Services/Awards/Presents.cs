@@ -19,13 +19,10 @@ sealed class Presents : Service
     /// <summary>The skin comes in the tutorial, or else at its grade.</summary>
     public HttpResponseNewPlayerReward DueFirst(HttpRequestNewPlayerReward request) => new()
     {
-        rewardTypeId = Me.info.bestGrade switch
-        {
-            >= c_PendantGrade => Run.Count($"first {c_Pendant}") == 0 ? c_Pendant : 0,
-            >= c_SkinGrade => Run.Count($"first {c_Skin}") == 0 ? c_Skin : 0,
-            _ => 0,
-        },
+        rewardTypeId = IsDue(c_Pendant, c_PendantGrade, c_FirstPendant) ? c_Pendant : IsDue(c_Skin, c_SkinGrade, c_FirstSkin) ? c_Skin : 0,
     };
+
+    bool IsDue(int present, int grade, int itemID) => Me.info.bestGrade >= grade && Run.Count($"first {present}") == 0 && !Me.Owns(itemID);
 
     public HttpResponseReceiveNewPlayerReward ReceiveFirst(HttpRequestReceiveNewPlayerReward request)
     {
@@ -45,5 +42,10 @@ sealed class Presents : Service
         return new() { rewards = Me.Grant(items) };
     }
 
-    EventRun Run => Me.Always(nameof(Presents));
+    /// <summary>Puts the skin of the tutorial behind a player who never played it.</summary>
+    public static void SkipFirstSkin(Account account) => RunOf(account).Once($"first {c_Skin}");
+
+    static EventRun RunOf(Account account) => account.Always(nameof(Presents));
+
+    EventRun Run => RunOf(Me);
 }

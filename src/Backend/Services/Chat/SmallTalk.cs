@@ -67,7 +67,7 @@ static class SmallTalk
     static readonly string[] s_Greetings =
     [
         "在忙吗？有空一起玩一局吧[wink]", "今天的任务做完了吗", "刚才差一点就拿第一了，好可惜[cry]", "我家园的果子熟啦，来玩呀[home]", "你的皮肤好好看，在哪里得到的？",
-        "好久没有一起玩了[think]",
+        "下一局一起拿第一吧[think]",
     ];
 
     static readonly string[] s_Recruitments = ["{0}还有空位，快来一起玩[party]", "{0}招人啦，新手老手都欢迎[love]", "想找伙伴？来{0}，每天都有人聊天[smile]"];

@@ -128,7 +128,9 @@ public partial class GameLobbyUI
     void TryRequestNewPlayerAwards()
     {
         int? grade = PlayerInfo?.publicInfo?.grade;
-        bool due = grade == 2 && !IsSkinOwned(LobbyFirstRewardUI.SkinID) || grade is >= 5 and <= 9 && !IsPendantOwned(LobbyFirstRewardUI.HangWidgetID);
+        // One match can leap over the very grade of a present.
+        bool due = grade is >= 2 and <= 9 && !IsSkinOwned(LobbyFirstRewardUI.SkinID)
+            || grade is >= 5 and <= 9 && !IsPendantOwned(LobbyFirstRewardUI.HangWidgetID);
         if (!due) return;
         GameHttpManager.Inst?.Send(new HttpRequestNewPlayerReward(), static answer =>
         {

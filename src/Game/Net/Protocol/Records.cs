@@ -1,5 +1,5 @@
 using System.Reflection;
-using GameMessages;
+using LightNet;
 
 namespace Game;
 
@@ -27,8 +27,7 @@ public static class Records
         foreach (FieldInfo field in References(record))
         {
             object? value = field.GetValue(record);
-            // What an answer about assets leaves out stays as it was.
-            if (value == null && field.FieldType.IsArray && record is not HttpResponseAssetsInfo)
+            if (value == null && field.FieldType.IsArray && record is not IPartialRecord)
                 field.SetValue(record, Array.CreateInstance(field.FieldType.GetElementType()!, 0));
             else if (value is object?[] list and not string[])
             {

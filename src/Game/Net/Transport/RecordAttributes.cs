@@ -34,3 +34,6 @@ public sealed class FixedSizeStringAttribute(int size) : Attribute
 /// <summary>The element count takes one byte in place of two.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class ArrayCountUseByteAttribute : Attribute;
+
+/// <summary>An update that tells only of some fields: a list that it leaves out stays as it was, where other records mean an empty one.</summary>
+public interface IPartialRecord;

@@ -121,7 +121,7 @@ public class HttpResponseBatchHeadInfo : HttpResponseBase
 [MessageID(30064)]
 public class HttpRequestAssetsInfo : HttpRequestCommon<HttpResponseAssetsInfo>;
 
-public class HttpResponseAssetsInfo : HttpResponseBase
+public class HttpResponseAssetsInfo : HttpResponseBase, IPartialRecord
 {
     public int gold, diamonds;
     public double sugarBean;
