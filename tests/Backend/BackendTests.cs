@@ -151,6 +151,19 @@ public partial class BackendTests : GameTest
     }
 
     [Fact]
+    public void The_skin_that_ten_capsules_promise_is_one_that_the_player_lacks()
+    {
+        int[] skins = LocalResources.LuckyToyTable.Get(1).SkinArray;
+        m_Server.World.Change(() =>
+        {
+            foreach (int skin in skins.SkipLast(1)) Me.GrantSkin(skin);
+            return Me.Grant(LuckyToys.SkinTicket, 10);
+        });
+        Ask(new HttpRequestPlayLuckyToy { luckyToyID = 1, drawType = (int)DrawType.TenFree });
+        Assert.Contains(Ask(new HttpRequestAssetsInfo()).skinsOwned, owned => owned.skinID == skins[^1]);
+    }
+
+    [Fact]
     public void A_home_holds_what_is_owned_and_its_plants_bear_again_and_again()
     {
         Ask(new HttpRequestHomelandOpen());

@@ -5,7 +5,7 @@ namespace Backend;
 
 /// <summary>
 /// The capsule machines: one for skins, which also takes coins, and one for pendants. Each greets a player with ten tickets. The tenth
-/// draw brings a look for good, and so does every fiftieth after it.
+/// draw brings a look for good that the player lacks, and so does every fiftieth after it.
 /// </summary>
 sealed class LuckyToys : Service
 {
@@ -116,10 +116,10 @@ sealed class LuckyToys : Service
         DrawOddsInfo prize = Luck.Draw(isForCoins ? "LuckyToyCoins" : $"LuckyToy{toy.Id}", row => !isCertain || (Kind)row.Prize is Kind.Skin or Kind.Pendant);
         return (Kind)prize.Prize switch
         {
-            Kind.Skin => ItemOf(DropItemType.Skin, PickSkin(toy, isEvent), prize),
+            Kind.Skin => ItemOf(DropItemType.Skin, PickSkin(toy, isEvent, isCertain), prize),
             Kind.Pieces => Doubled(ItemOf(DropItemType.SkinPiece, PickSkin(toy, isEvent), prize)),
             Kind.Decoration => ItemOf(DropItemType.Decoration, Luck.Pick(toy.DecorationArray), prize),
-            Kind.Pendant => ItemOf(DropItemType.HangWidget, PickPendant(toy), prize),
+            Kind.Pendant => ItemOf(DropItemType.HangWidget, PickPendant(toy, isCertain), prize),
             Kind.PendantForAWeek => ItemOf(DropItemType.HangWidget, PickPendant(toy), prize, c_Week),
             _ => Luck.Item(prize),
         };
@@ -128,22 +128,28 @@ sealed class LuckyToys : Service
     ItemInfo Doubled(ItemInfo pieces) => SkinEvents.IsDoubled(World, pieces.itemID) ? Luck.Item(pieces.itemID, 2 * pieces.itemCount) : pieces;
 
     /// <summary>On the event's panel the family that is new comes more often.</summary>
-    int PickSkin(LuckyToyTheme toy, bool isEvent)
+    int PickSkin(LuckyToyTheme toy, bool isEvent, bool isCertain = false)
     {
         int family = isEvent && World.Calendar.Runs(nameof(HttpResponseSettings.luckyToyActivityTime)) ? SkinEvents.NewFamily : -1;
-        return Luck.Pick(toy.SkinArray, id => LocalResources.SkinTable.Get(id).ResidenceID == family ? LocalDataCenter.LuckyToySkinDrawUpProbability : 1);
+        return Luck.Pick(Choices(DropItemType.Skin, toy.SkinArray, isCertain), id => LocalResources.SkinTable.Get(id).ResidenceID == family ? LocalDataCenter.LuckyToySkinDrawUpProbability : 1);
     }
 
     /// <summary>And so does the group of pendants that is leaving.</summary>
-    int PickPendant(LuckyToyTheme toy)
+    int PickPendant(LuckyToyTheme toy, bool isCertain = false)
     {
         int group = toy.Id != c_Skins && PendantFarewell.Runs(World) ? PendantFarewell.Group : -1;
-        return Luck.Pick(toy.HangWidgetArray, id => LocalResources.HangWidgetTable.Get(id).HangWidgetGroupID == group
+        return Luck.Pick(Choices(DropItemType.HangWidget, toy.HangWidgetArray, isCertain), id => LocalResources.HangWidgetTable.Get(id).HangWidgetGroupID == group
             ? LocalDataCenter.LuckyToyPendantDrawDownProbability : 1);
     }
 
-    static ItemInfo ItemOf(DropItemType type, int look, DrawOddsInfo prize, int seconds = -1) =>
-        Luck.Item(LocalResources.DropItemTable.First(item => item.Type == type && item.TypeId == look && item.Seconds == seconds).Id, prize.ItemCount);
+    /// <summary>The look that is certain is one that the player lacks, until there is none left.</summary>
+    int[] Choices(DropItemType type, int[] looks, bool isCertain) =>
+        isCertain && Array.FindAll(looks, look => !Me.Owns(ItemID(type, look))) is { Length: > 0 } missing ? missing : looks;
+
+    static ItemInfo ItemOf(DropItemType type, int look, DrawOddsInfo prize, int seconds = -1) => Luck.Item(ItemID(type, look, seconds), prize.ItemCount);
+
+    static int ItemID(DropItemType type, int look, int seconds = -1) =>
+        LocalResources.DropItemTable.First(item => item.Type == type && item.TypeId == look && item.Seconds == seconds).Id;
 
     static LuckToyItemInfo Show(ItemInfo item)
     {
