@@ -40,12 +40,13 @@ public class HudPanelTests : GameTest
     [InlineData(2, MedalType.TotalKill, 4, "淘汰5/5名对手")]
     [InlineData(2, MedalType.TotalEat, 4, "淘汰<color='#6DF116FF'>3/</color>5名对手")]
     [InlineData(3, MedalType.FinalLength, 4, "最终长度<color='#6DF116FF'>4/</color>5")]
-    public void A_task_counts_on_from_earlier_matches_but_for_a_length(int row, MedalType medal, int value, string said)
+    [InlineData(3, MedalType.FinalLength, 9, "最终长度5/5")]
+    public void A_task_counts_on_from_earlier_matches_but_for_a_length_that_is_done_only_at_the_end(int row, MedalType medal, int value, string said)
     {
         InGameTaskUI task = Templates.Make<InGameTaskUI>("InGameTaskUI", Root)!;
         task.SetInfo(new TimeLimitedTaskInfo { taskType = row, completedTimes = 3, targetTimes = 5 });
         task.OnMedalInfo(new RpcMedalInfo { medalCurInfos = [new MedalCurInfo { medalType = (int)medal, value = value }] });
-        Assert.Equal((said, said.Contains("5/5")), (task.m_Desc.Value, task.m_Tick.Active));
+        Assert.Equal((said, said.Contains("5/5") && medal != MedalType.FinalLength), (task.m_Desc.Value, task.m_Tick.Active));
     }
 
     [Fact]

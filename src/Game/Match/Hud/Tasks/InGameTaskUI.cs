@@ -11,7 +11,7 @@ public class InGameTaskUI : GameNetBehaviour, IHudExample
     public SceneObject m_Panel;
     public Text m_Desc;
 
-    public enum Progress { Running, Done }
+    public enum Progress { Running, Done, Enough }
     public UIState<Progress> m_TitleState;
     public SceneObject m_Tick;
 
@@ -74,12 +74,13 @@ public class InGameTaskUI : GameNetBehaviour, IHudExample
     {
         if (m_TaskInfo is not { targetTimes: var target } || m_TaskTableInfo == null || completed == m_CompletedTimes) return;
         m_CompletedTimes = completed;
-        bool done = completed >= target;
-        m_Desc.Value = StringUtility.Format(m_TaskTableInfo.Task, done ? $"{target}/{target}" : $"<color='#6DF116FF'>{completed}/</color>{target}");
-        m_TitleState.State = done ? Progress.Done : Progress.Running;
-        m_Tick.SetActive(done);
+        bool isEnough = completed >= target;
+        m_Desc.Value = StringUtility.Format(m_TaskTableInfo.Task, isEnough ? $"{target}/{target}" : $"<color='#6DF116FF'>{completed}/</color>{target}");
         // The length that counts is the last one, and may be lost again.
-        if (done && Kind != BattleTaskType.LENGTH && !this.IsWaiting(HidePanel)) this.After(c_DoneSeconds, HidePanel);
+        bool isDone = isEnough && Kind != BattleTaskType.LENGTH;
+        m_TitleState.State = isDone ? Progress.Done : isEnough ? Progress.Enough : Progress.Running;
+        m_Tick.SetActive(isDone);
+        if (isDone && !this.IsWaiting(HidePanel)) this.After(c_DoneSeconds, HidePanel);
     }
 
     void HidePanel() => m_Panel.SetActive(false);
