@@ -38,12 +38,7 @@ public partial class PTokenAwardPanelNew
         popup.SetState(WardrobePreviewState.PToken);
     }
 
-    protected override void OnFrame()
-    {
-        bool guided = !IsPay
-            && (NewPlayerGuideManager.NeedShow(GuideType.PToken_Start, null, 1) || NewPlayerGuideManager.NeedShow(GuideType.PToken_Buy, null, 1));
-        m_Preview.Owner.SetActive(!m_PreviewHidden && !m_Changing && !(guided && m_Preview.ShowsSnake));
-    }
+    protected override void OnFrame() => m_Preview.Owner.SetActive(!m_PreviewHidden && !m_Changing);
 
     protected override void OnDisabled()
     {
