@@ -86,6 +86,9 @@ public class MatchHudTests() : PlayingTest(Backend.Scenario.Beginner)
             Step(2);
             Assert.Equal((shouted, record), (panel.m_Record.Active, panel.m_HistoryScore.Value));
         }
+        Templates.Make<InGameOverInfiniteUI>(nameof(InGameOverInfiniteUI), panel.Owner);
+        Step(2);
+        Assert.Equal(1201, Store.Get(InGameOverInfiniteUI.HistoryKey, 0));
     }
 
     [Theory]

@@ -43,8 +43,10 @@ public class InGameOverInfiniteUI : Component, IExample
         m_Best.SetActive(false);
         if (InGameScene.Inst?.PlayerInfo is not { } player) return;
         int best = Store.Get(HistoryKey, 0), kills = player.totalKillCount;
-        Show((int)player.score, kills, best);
-        if (player.score > best)
+        // Boosting takes length, but not a record that was celebrated.
+        float score = Math.Max(player.score, PlayedMatch.Current.Local.BestLength);
+        Show((int)score, kills, best);
+        if (score > best)
         {
             Store.Set(HistoryKey, m_Score);
             Store.Flush();

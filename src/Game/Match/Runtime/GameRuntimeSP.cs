@@ -9,6 +9,9 @@ public sealed class LocalResults
     public HttpResponseGameRewards? GameRewards;
     public RpcRankSync? LengthRanks;
 
+    /// <summary>How long the player has been at most, which is the score of the endless mode.</summary>
+    public float BestLength;
+
     /// <summary>How long each snake has been at most, by its id.</summary>
     public Dictionary<uint, float> Longest = [];
     public List<RankInfo> EatRanks = [], KillRanks = [], DestroyRanks = [];

@@ -20,8 +20,11 @@ public class InGameInfiniteUI : Component
 
     protected override void OnFrame()
     {
-        if (m_Best == 0 || PlayerController.Inst?.Slither is not { } own || (int)own.Score <= m_Best) return;
-        m_Best = (int)own.Score;
+        if (PlayerController.Inst?.Slither is not { } own) return;
+        ref float length = ref PlayedMatch.Current.Local.BestLength;
+        length = Math.Max(length, own.Score);
+        if (m_Best == 0 || (int)length <= m_Best) return;
+        m_Best = (int)length;
         m_HistoryScore.Value = NumberText.Grouped(m_Best);
         m_Record.SetActive(true);
     }
