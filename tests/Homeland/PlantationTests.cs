@@ -125,6 +125,10 @@ public class PlantationTests : RoomTest
             Assert.False(PlantationMainUI.m_ContrlModel || PlantationMainUI.m_EliminateSelect);
             Assert.Same(Page.Owner, Lobby.Top!.Owner);
         }
+        Page.ShowQuickPlant(Page.Plots[1]);
+        PressEscape();
+        Assert.False(Page.m_QuickPlant.ActiveSelf);
+        Assert.Same(Page.Owner, Lobby.Top!.Owner);
     }
 
     [Fact]

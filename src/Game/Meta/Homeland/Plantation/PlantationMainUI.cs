@@ -167,10 +167,10 @@ public partial class PlantationMainUI : UIEventListener, IExample
 
     public static void LaunchHome() => HomelandUI.Start(HomeLandJump.DEFAULT, 0);
 
-    /// <summary>Leaves the mode, and without one the page.</summary>
+    /// <summary>Leaves the mode or the choice of seeds, and without one the page.</summary>
     public void OnGoback()
     {
-        if (m_ContrlModel || m_EliminateSelect)
+        if (m_ContrlModel || m_EliminateSelect || m_QuickPlant.ActiveSelf)
         {
             OnChangeContrlMode(false);
             return;
