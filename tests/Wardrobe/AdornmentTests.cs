@@ -79,6 +79,29 @@ public class AdornmentTests : LobbyTest
     }
 
     [Fact]
+    public void The_lobby_points_at_the_first_pendant_until_the_player_has_looked()
+    {
+        Restart(new Scenario { Player = PlayerKind.Beginner });
+        EnterLobby();
+        ChangeAccount(static me =>
+        {
+            me.info.bestGrade = me.info.publicInfo.grade = 5;
+            me.Grant(LobbyFirstRewardUI.HangWidgetItemID, 1);
+            me.news.newPendants = [];
+        });
+        RefreshPlayerInfo();
+        RefreshWardrobeNewObtain();
+        Wait(.5);
+        LobbySkinPanel button = Scenes.GetAll<LobbySkinPanel>().Single();
+        Assert.Equal(LobbySkinPanel.Reason.NewPendant, button.m_GarderobeRedPointState);
+        button.OnClickSkinBtn(forceToMySkin: false);
+        Wait(2);
+        Lobby.GoHome(true);
+        Wait(1);
+        Assert.NotEqual(LobbySkinPanel.Reason.NewPendant, button.m_GarderobeRedPointState);
+    }
+
+    [Fact]
     public void What_is_tried_on_stays_on_while_the_wardrobe_is_open_a_second_time_above()
     {
         Open(GarderobeTabIndex.Pendant);

@@ -46,7 +46,8 @@ public partial class LobbySkinPanel
         return TrialReason() is not Reason.None and var trial ? trial : reason;
     }
 
-    static bool IsFirstPendantUnworn() => PlayerInfo is { publicInfo.grade: 5, currentSkin: { } worn } && IsPendantOwned(LobbyFirstRewardUI.HangWidgetID)
+    /// <summary>Until the player has been led to it once.</summary>
+    static bool IsFirstPendantUnworn() => !GetPrefValue(PendantSeen) && PlayerInfo is { publicInfo.grade: 5, currentSkin: { } worn } && IsPendantOwned(LobbyFirstRewardUI.HangWidgetID)
         && FindSkinRelationFromSkinID(worn.skinID).pendantID != LobbyFirstRewardUI.HangWidgetID;
 
     /// <summary>Skins can be tried: told once a day, and again to players who keep to the same skin.</summary>
@@ -58,6 +59,7 @@ public partial class LobbySkinPanel
         return followed == 0 && used >= 3 || followed == 1 && used >= 5 ? Reason.TrialReminder : Reason.None;
     }
 
+    static string PendantSeen => $"{LocalDataCenter.MyRoleID}GarderobeRedPoint{(int)Reason.NewPendant}";
     static string TodaysRole => LocalDataCenter.MyRoleID + UITimeText.FormatYearMonthDayDate(UtcTimeStamp.Now);
     static string Today(Reason reason) => $"{TodaysRole}GarderobeRedPoint{(int)reason}";
 
@@ -80,6 +82,7 @@ public partial class LobbySkinPanel
     void JumpToReason()
     {
         Reason reason = m_GarderobeRedPointState;
+        if (reason == Reason.NewPendant) SetPrefValue(PendantSeen, 1);
         if (reason == Reason.Trial) SetPrefValue(Today(reason), 1);
         if (reason == Reason.TrialReminder)
         {
