@@ -61,6 +61,21 @@ public class MatchHudTests() : PlayingTest(Backend.Scenario.Beginner)
     }
 
     [Fact]
+    public void Below_the_first_ten_the_own_row_tells_what_a_room_counts()
+    {
+        Enter("free");
+        PlayedMatch.Current.ResponseStartGame = new() { customRoomInfo = new() { id = 1, type = (int)MedalType.TotalEat } };
+        InGameRankUI board = Hud<InGameRankUI>();
+        board.OnRankSync(new RpcRankSync
+        {
+            topRanks = [.. Enumerable.Range(1, 11).Select(static id => new RankInfo { id = (uint)id, score = 900 }), new() { id = InGameScene.Inst!.PlayerID, score = 84 }],
+        });
+        board.OnPlayerInfoSync(new());
+        Step(1);
+        Assert.Equal(("84", "12"), (board.m_MyRankItem!.m_Score.Value, board.m_MyRankItem.m_Rank.text));
+    }
+
+    [Fact]
     public void The_snake_is_steered_on_while_the_rules_of_the_cups_are_read()
     {
         PlayerController player = Enter("free");

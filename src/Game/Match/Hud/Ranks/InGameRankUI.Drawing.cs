@@ -75,7 +75,7 @@ public partial class InGameRankUI
     void UpdateMyRankContent(InGameRankItem row)
     {
         Slither? own = PlayerController.Inst?.Slither;
-        if (GameRuntimeMP.Mode.RanksBy == MedalType.DestroyLength && m_RankSync != null)
+        if (GameRuntimeMP.RanksBy is MedalType.TotalEat or MedalType.TotalKill or MedalType.DestroyLength && m_RankSync != null)
         {
             // Length is not what the server tells there, so the row waits for a ranking that has it.
             int place = Array.FindIndex(m_RankSync.topRanks, static rank => rank.id == InGameScene.Inst?.PlayerID);
