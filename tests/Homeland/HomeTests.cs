@@ -61,6 +61,19 @@ public class HomeTests : RoomTest
     }
 
     [Fact]
+    public void The_badge_of_a_friends_home_tells_a_beginner_when_homes_open()
+    {
+        EnterLobby();
+        JumpModuleManager.Inst!.JumpModule(OpenModuleType.Social);
+        Until("friends are listed", static () => Lobby.Top!.Owner.GetBelow<HomeLandRank>() is { m_UID: > 0 });
+        SceneObject page = Lobby.Top!.Owner;
+        LocalPlayerDatabase.PlayerInfo!.bestGrade = 1;
+        Press(page.GetBelow<HomeLandRank>()!.Owner);
+        Assert.StartsWith("升到", Tip);
+        Assert.Same(page, Lobby.Top.Owner);
+    }
+
+    [Fact]
     public void A_first_visit_opens_the_home_with_some_furniture_to_place()
     {
         EnterLobby();

@@ -28,12 +28,7 @@ public class HomelandButton : Component
     {
         UILobby.Current?.HideWait();
         m_IsPlay = false;
-        if (!IsUnlocked)
-        {
-            UILobby.Current?.ShowTips(StringUtility.Format(Localization.HomelandUnlockMessage,
-                LocalDataCenter.GetGradeString(Settings?.homelandUnlockGrade ?? 0)));
-            return;
-        }
+        if (!CheckUnlocked()) return;
         m_Visitor.SetActive(false);
         if (!Settings!.hlEntranceOff)
         {
@@ -42,6 +37,14 @@ public class HomelandButton : Component
         }
         HomelandHarvested = HomelandVisitor = 0;
         UILobby.Current?.ShowTips(Localization.NotOpened);
+    }
+
+    /// <summary>Tells a player who has no home yet when there will be one.</summary>
+    public static bool CheckUnlocked()
+    {
+        if (!IsUnlocked)
+            UILobby.Current?.ShowTips(StringUtility.Format(Localization.HomelandUnlockMessage, LocalDataCenter.GetGradeString(Settings?.homelandUnlockGrade ?? 0)));
+        return IsUnlocked;
     }
 
     public void UpdateTips()

@@ -29,7 +29,7 @@ public class HomeLandRank : Component
         CheckOpen(totalExp);
         LocalResources.GetHomelandGradeExpInfo(totalExp, out int level, out _, out _);
         UpdateUI(level, interactable && Settings is { hlEntranceOff: false } settings
-            && (LocalDataCenter.IsMyRoleID(uid) || !settings.hlSocialOff) && IsOpenHomeland);
+            && (LocalDataCenter.IsMyRoleID(uid) || !settings.hlSocialOff));
     }
 
     public void CheckOpen(int totalExp) => Owner.Parent?.SetActive(totalExp != 0);
@@ -44,10 +44,12 @@ public class HomeLandRank : Component
         if (interactable) m_Button.Clicked.Add(OnClick);
     }
 
-    /// <summary>Also from a player's space that was opened in a home, which then waits below.</summary>
+    /// <summary>Also from a player's space that was opened in a home, which then waits below. Who hasn't moved in at home does that first.</summary>
     public void OnClick()
     {
-        if (UILobby.Current?.Top?.Owner.Get<HomelandUI>() == null && !GameRuntimeMP.InGame) HomelandUI.Start(m_From, m_UID);
+        if (UILobby.Current?.Top?.Owner.Get<HomelandUI>() != null || GameRuntimeMP.InGame || !HomelandButton.CheckUnlocked()) return;
+        if (IsOpenHomeland) HomelandUI.Start(m_From, m_UID);
+        else HomelandUI.Start(HomeLandJump.DEFAULT, 0);
     }
 
     protected override void OnStart()
