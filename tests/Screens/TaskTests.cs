@@ -1,6 +1,7 @@
 using Backend;
 using Engine;
 using Game;
+using GameMessages;
 
 namespace Tests;
 
@@ -38,6 +39,18 @@ public class TaskTests : LobbyTest
         OpenTasks();
         Press(Daily.m_DailyBatching.GetAllBelow<ActiveBoxItem>()[1].Owner);
         Assert.Equal(Localization.Lead, Tip);
+    }
+
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(15, 0.5f)]
+    [InlineData(60, 3)]
+    [InlineData(80, 4)]
+    [InlineData(100, 6)]
+    public void The_bar_of_points_reaches_a_chest_with_its_goal(int points, float sixths)
+    {
+        TimeLimitedTaskInfo[] chests = [.. new[] { 30, 60, 100 }.Select(goal => new TimeLimitedTaskInfo { completedTimes = points, targetTimes = goal })];
+        Assert.Equal(sixths / 6, DailyTaskPage.ProgressBelow(chests), 3);
     }
 
     [Fact]

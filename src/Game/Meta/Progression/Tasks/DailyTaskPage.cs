@@ -13,19 +13,32 @@ public class DailyTaskPage : MainTaskPage
     public override void RefreshContent(int module)
     {
         base.RefreshContent(module);
-        TimeLimitedTaskInfo? daily = InsBoxTemplate(MainTaskModule.DAILY_ACTIVE, m_DailyTemplate, m_DailyBatching);
-        TimeLimitedTaskInfo? weekly = InsBoxTemplate(MainTaskModule.WEEKLY_ACTIVE, m_WeeklyTemplate, m_WeeklyBatching);
-        m_DailyActiveValue.Value = daily == null ? "" : NumberText.Of(daily.completedTimes);
-        m_WeeklyActiveValue.Value = weekly == null ? "" : NumberText.Of(weekly.completedTimes);
-        m_ActiveProgress.FillAmount = daily == null ? 0 : UIProgressBar.Share(daily.completedTimes, daily.targetTimes);
+        TimeLimitedTaskInfo[] daily = InsBoxTemplate(MainTaskModule.DAILY_ACTIVE, m_DailyTemplate, m_DailyBatching);
+        TimeLimitedTaskInfo[] weekly = InsBoxTemplate(MainTaskModule.WEEKLY_ACTIVE, m_WeeklyTemplate, m_WeeklyBatching);
+        m_DailyActiveValue.Value = PointsOf(daily);
+        m_WeeklyActiveValue.Value = PointsOf(weekly);
+        m_ActiveProgress.FillAmount = ProgressBelow(daily);
     }
 
-    /// <summary>Fills a row of chests, and answers its last: that one knows the player's points and the highest goal.</summary>
-    TimeLimitedTaskInfo? InsBoxTemplate(MainTaskModule moduleType, ActiveBoxItem template, SceneObject row)
+    /// <summary>The last chest knows them.</summary>
+    static string PointsOf(TimeLimitedTaskInfo[] chests) => chests is [.., var last] ? NumberText.Of(last.completedTimes) : "";
+
+    /// <summary>The chests stand equally far apart, whatever their goals are, and the bar below reaches a chest with its goal.</summary>
+    public static float ProgressBelow(TimeLimitedTaskInfo[] chests)
+    {
+        int next = Array.FindIndex(chests, static chest => chest.completedTimes < chest.targetTimes);
+        if (next < 0) return chests.Length > 0 ? 1 : 0;
+        int before = next > 0 ? chests[next - 1].targetTimes : 0;
+        float way = UIProgressBar.Share(chests[next].completedTimes - before, chests[next].targetTimes - before);
+        return (next == 0 ? way / 2 : next - .5f + way) / chests.Length;
+    }
+
+    /// <summary>Fills a row of chests, and answers them.</summary>
+    TimeLimitedTaskInfo[] InsBoxTemplate(MainTaskModule moduleType, ActiveBoxItem template, SceneObject row)
     {
         TimeLimitedTaskInfo[] chests = MainTaskUI.TryGetModuleID(moduleType, out int module) ? MainTaskUI.GetTaskInfo(module)?.taskInfos ?? [] : [];
         row.Fill(template, chests, (chest, info) => chest.SetInfo(module, info));
         HasReward |= Array.Exists(chests, CanReceive);
-        return chests.LastOrDefault();
+        return chests;
     }
 }
