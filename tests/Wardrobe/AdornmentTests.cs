@@ -94,7 +94,7 @@ public class AdornmentTests : LobbyTest
         Wait(.5);
         LobbySkinPanel button = Scenes.GetAll<LobbySkinPanel>().Single();
         Assert.Equal(LobbySkinPanel.Reason.NewPendant, button.m_GarderobeRedPointState);
-        button.OnClickSkinBtn(forceToMySkin: false);
+        Press("Skins");
         Wait(2);
         Lobby.GoHome(true);
         Wait(1);

@@ -82,7 +82,8 @@ public partial class LobbySkinPanel
     void JumpToReason()
     {
         Reason reason = m_GarderobeRedPointState;
-        if (reason == Reason.NewPendant) SetPrefValue(PendantSeen, 1);
+        // The guide that points here has yet to count this press.
+        if (reason == Reason.NewPendant) this.After(0, RememberPendant);
         if (reason == Reason.Trial) SetPrefValue(Today(reason), 1);
         if (reason == Reason.TrialReminder)
         {
@@ -101,6 +102,12 @@ public partial class LobbySkinPanel
             _ => (GarderobeTabIndex.Skin, 0),
         };
         GarderobeUI.JumpToPage(tab, item);
+    }
+
+    void RememberPendant()
+    {
+        SetPrefValue(PendantSeen, 1);
+        RefreshRedPoint();
     }
 
     /// <summary>The button itself opens the wardrobe.</summary>
