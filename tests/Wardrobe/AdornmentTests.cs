@@ -79,6 +79,16 @@ public class AdornmentTests : LobbyTest
     }
 
     [Fact]
+    public void After_a_look_at_another_skins_ornament_pendants_can_be_worn_again()
+    {
+        Open(GarderobeTabIndex.Ornament);
+        GarderobeUI.m_NowSelectingSkinID = c_Unowned;
+        GarderobeUI.JumpToPage(GarderobeTabIndex.Pendant, 0);
+        Wait(.5);
+        Assert.Equal(PlayerInfo!.currentSkin.skinID, Preview.SkinID);
+    }
+
+    [Fact]
     public void The_lobby_points_at_the_first_pendant_until_the_player_has_looked()
     {
         Restart(new Scenario { Player = PlayerKind.Beginner });

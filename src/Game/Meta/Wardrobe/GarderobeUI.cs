@@ -176,6 +176,8 @@ public partial class GarderobeUI : UIEventListener
                 break;
             default:
                 if (m_NowSelectingSkinID == 0) m_NowSelectingSkinID = GetOpenWardrobeDressSkinID();
+                // An ornament may have led to a skin that is still missing, and only a skin of the player's can wear a pendant.
+                if (m_NowSelecting == GarderobeTabIndex.Pendant && !IsSkinOwned(m_NowSelectingSkinID)) m_NowSelectingSkinID = PlayerInfo?.currentSkin?.skinID ?? 0;
                 if (m_NowSelecting == GarderobeTabIndex.Ornament && m_AdornmentStoreUI.m_ForceToTabIndex < 0) ShowNewestOrnament();
                 m_AdornmentStoreUI.ResetUI();
                 break;

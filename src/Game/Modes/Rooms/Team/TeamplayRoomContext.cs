@@ -19,7 +19,7 @@ public partial class TeamplayRoomContext : GameTeamNetBehaviour, IRoomContext
     public OpenModuleType m_JumpType = OpenModuleType.Teamplay;
 
     /// <summary>Seconds between heartbeats, in the results before the room is given up, and for any answer of its server.</summary>
-    public int m_HeartbeatInterval = 40, m_SummarizingTimeout = 60, m_NetworkWaitTimeout = 4;
+    public int m_HeartbeatInterval = 40, m_SummarizingTimeout = 300, m_NetworkWaitTimeout = 4;
 
     /// <summary>Stores the kind of room in which the player has a team, for the next start of the game.</summary>
     const string c_StoredKind = "TeamRoomKind";
