@@ -56,7 +56,7 @@ public class PassRuleTests : PlayingTest
     }
 
     [Fact]
-    public void Each_hour_that_has_begun_is_paid_for() => Assert.Equal([15, 5, 10, 0],
+    public void Each_hour_that_has_begun_is_paid_for() => Assert.Equal([15, 5, 5, 0],
         new[] { 9000, 3599, 3600, 0 }.Select(static left => PTokenTaskItemUINew.SkipCost(new() { nRefTime = UtcTimeStamp.Now + left, refCost = 5 })));
 
     [Fact]

@@ -67,6 +67,7 @@ public class SeasonPassTests : PlayingTest
         int[] known = [.. MyPTokenInfosNew!.cTasks.Select(static task => task.taskId)];
         Assert.Equal("15", Scenes.Find("Skip")!.GetBelow<Text>()!.Value);
         Press("Skip");
+        Press("Yes");
         Until("the next task has come", static () => MyPTokenInfosNew!.refInfo.nRefTime == 0);
         Wait(1);
         Assert.DoesNotContain(MyPTokenInfosNew.cTasks[2].taskId, known);

@@ -89,7 +89,7 @@ sealed class SeasonPass : Service
         int now = UtcTimeStamp.LocalNow(), left = Me.nextPassTask - now;
         if (left > 0)
         {
-            Me.Spend(Account.Diamonds, c_DiamondsAnHour * (left / UtcTimeStamp.HOURSECOND + 1));
+            Me.Spend(Account.Diamonds, c_DiamondsAnHour * ((left + UtcTimeStamp.HOURSECOND - 1) / UtcTimeStamp.HOURSECOND));
             Me.nextPassTask = now;
         }
         return new() { task = Tasks()[^1] };

@@ -59,13 +59,15 @@ public partial class PTokenTaskItemUINew
                 () => Buy(new HttpRequestReceiveRefresfCTaskNew { taskId = task.taskId }, cost, other => Replace(task, other)), null);
     }
 
+    /// <summary>Asks first: the row slides under the pointer of who has just received the tasks above it.</summary>
     public void RefreshNextTask()
     {
-        if (m_TimeData != null) Buy(new HttpRequestRefreshNextCTaskNew(), SkipCost(m_TimeData), static _ =>
+        if (m_TimeData is not { } wait) return;
+        PriceType.AskToPay(SkipCost(wait), Localization.PTokenNextTask, () => Buy(new HttpRequestRefreshNextCTaskNew(), SkipCost(wait), static _ =>
         {
             PTokenTaskPanelNew.IsRefreshNextTask = true;
             RefreshPTokenInfosNew();
-        });
+        }));
     }
 
     public void OnJumpClick()

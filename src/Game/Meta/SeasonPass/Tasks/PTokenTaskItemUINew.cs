@@ -42,7 +42,8 @@ public partial class PTokenTaskItemUINew : Component
     static bool IsRapid => MyPTokenInfosNew?.isRapidly == true;
 
     /// <summary>Each hour that has begun is paid for.</summary>
-    public static int SkipCost(PTokenTaskRefreshInfo wait) => wait.TimeLeft < 1 ? 0 : wait.refCost * (wait.TimeLeft / UtcTimeStamp.HOURSECOND + 1);
+    public static int SkipCost(PTokenTaskRefreshInfo wait) =>
+        wait.refCost * ((Math.Max(wait.TimeLeft, 0) + UtcTimeStamp.HOURSECOND - 1) / UtcTimeStamp.HOURSECOND);
 
     protected override void OnEnabled()
     {
