@@ -53,7 +53,7 @@ public abstract class PlayerRow : Component
     /// <summary>What last happened between the two; null for nothing that the table has words for.</summary>
     protected string? Describe(FriendshipAction? action) =>
         action != null && LocalResources.InteractiveActionsTable.Find(action.id) is { Desc.Length: > 0 } row
-            ? StringUtility.Format(row.Desc, LocalDataCenter.IsMyRoleID((uint)action.playerID) ? PlayerInfo?.publicInfo?.name : Info.name, action.count)
+            ? StringUtility.Format(row.Desc, LocalDataCenter.IsMyRoleID((uint)action.playerID) ? Localization.You : Info.name, action.count)
             : null;
 
     protected override void OnEnabled()
