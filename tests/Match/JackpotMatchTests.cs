@@ -58,14 +58,17 @@ public class JackpotMatchTests : ModeMatchTest
     }
 
     [Fact]
-    public void Who_leaves_a_lost_match_pays_all_the_same()
+    public void Who_leaves_a_lost_match_is_warned_and_pays_all_the_same()
     {
         OpenRooms();
         EnterRoom();
         UntilPlaying();
         (double beans, Match match) = (Me.info.sugarBean, Match);
+        InGameBackToLobbyUI leave = Scenes.GetAll<InGameBackToLobbyUI>().Single();
+        leave.OnButtonClicked();
+        Assert.Equal(Localization.TipsBackToLobbyStakes, Tip);
         Decide(wins: false);
-        ChangeAccount(_ => Own.Viewer!.Dismiss(null));
+        leave.OnButtonClicked();
         Until("it is over", () => match.IsOver, 4);
         Assert.Equal(beans - Room.BaseScore * ((Jackpot)match.Rules).Multipliers.Of(match.Standings.Order[0]), Me.info.sugarBean);
     }

@@ -21,12 +21,16 @@ public class InGameBackToLobbyUI : LeaveButton
     /// <summary>An offline match counts only at its end.</summary>
     static bool GivesUp => InGameScene.Inst is InGameSceneSP { IsGameOver: false } && !GameRuntimeSP.IsTrial;
 
+    /// <summary>The match goes on without the player, who still pays when it is lost.</summary>
+    static bool HasStakes => GameRuntimeMP.Counts && (GameRuntimeMP.JackpotMode || GameRuntimeMP.SingleArenaMode);
+
     public override void OnButtonClicked()
     {
         m_Counter++;
         // A trial has nothing to lose, and no screens of its own to ask for the second click on.
         if (m_Counter == 1 && UILobby.Current is { Owner.Active: false }) Leave();
-        else if (m_Counter == 1) AskForSecondClick(GivesUp ? Localization.TipsBackToLobbyForfeit : Localization.TipsBackToLobby);
+        else if (m_Counter == 1) AskForSecondClick(GivesUp ? Localization.TipsBackToLobbyForfeit
+            : HasStakes ? Localization.TipsBackToLobbyStakes : Localization.TipsBackToLobby);
         else if (m_Counter == m_QuitCount) Leave();
     }
 
