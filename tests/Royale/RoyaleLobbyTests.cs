@@ -180,6 +180,17 @@ public class RoyaleLobbyTests : PlayingTest
         Assert.Equal(allowed, BRCardBagPage.IsCanDraw(count, (int)type, 0));
     }
 
+    [Theory]
+    [InlineData(0, 2249, true), InlineData(0, 2250, false), InlineData(9, 0, false)]
+    public void Cards_are_sold_while_a_skill_can_use_their_pieces(int level, int pieces, bool sold)
+    {
+        Open<BRCardBagPage>("CardBags");
+        foreach (BRSkillItem skill in BRSkillInfos!.brSkills) (skill.lvl, skill.brSkillPiece.itemCount) = (level, pieces);
+        BRSkillInfos.brSkillPiece.itemCount = pieces;
+        Assert.Equal(sold, BRCardBagPage.IsCanDraw(1, (int)BRCardBagPage.DrawType.DIAMOND, 0));
+        if (!sold) Assert.Equal(Localization.SkillPiecesFull, Tip);
+    }
+
     [Fact]
     public void The_wheel_stops_on_what_was_won_and_ten_turns_hold_a_super_prize()
     {

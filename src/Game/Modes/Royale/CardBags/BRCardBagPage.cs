@@ -18,7 +18,7 @@ public class BRCardBagPage : UIEventListener
     public BRCardBagOpenUI m_OpenUI;
     public UIPopup m_ProbabilityUI;
 
-    /// <summary>Only what is bought for diamonds counts against the day's limit. A lack of diamonds is told.</summary>
+    /// <summary>Only what is bought for diamonds counts against the day's limit. Nobody pays diamonds for pieces that no skill can use.</summary>
     public static bool IsCanDraw(int count, int type, int cardBagType)
     {
         if (BRCardBagShopUI.Bag(cardBagType) is not { } bag) return false;
@@ -26,6 +26,9 @@ public class BRCardBagPage : UIEventListener
         {
             case DrawType.DIAMOND when BRCardBagShopUI.IsLimited(cardBagType, count):
                 UILobby.Current?.ShowTips(Localization.TipsLeftTimesNotEnough);
+                return false;
+            case DrawType.DIAMOND when BRCardBagShopUI.AreAllPiecesFull():
+                UILobby.Current?.ShowTips(Localization.SkillPiecesFull);
                 return false;
             case DrawType.DIAMOND: return ConfirmCtrl.IsDiamondEnough(LocalPlayerDatabase.PlayerInfo?.diamonds ?? 0, CostOf(bag, count));
             case DrawType.TICKET: return bag.ticketCount >= count;

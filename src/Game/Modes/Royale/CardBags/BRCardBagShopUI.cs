@@ -28,7 +28,15 @@ public class BRCardBagShopUI : UIEventListener
 
     /// <summary>Whether the player has all the pieces that a skill can still use.</summary>
     public static bool IsSkillPieceFull(int skillID) => BRSkillInfos != null && LocalResources.BRSkillConfigTable.Find(skillID) is { } row
-        && (GetBRSkillLevel(skillID) >= row.MaxLevel || GetBRSkillPieces(skillID) >= row.PieceCostNew.Skip(GetBRSkillLevel(skillID)).Sum());
+        && GetBRSkillPieces(skillID) >= PiecesToTheTop(row);
+
+    /// <summary>Whether the player has all the pieces that the skills can still use together. Those that fit every skill count once.</summary>
+    public static bool AreAllPiecesFull()
+    {
+        if (BRSkillInfos == null) return false;
+        int forAny = BRSkillInfos.brSkillPiece?.itemCount ?? 0;
+        return LocalResources.BRSkillConfigTable.Sum(row => Math.Max(PiecesToTheTop(row) - (GetBRSkillPieces(row.Id) - forAny), 0)) <= forAny;
+    }
 
     public override void OnEnterUI(int param)
     {
@@ -36,4 +44,6 @@ public class BRCardBagShopUI : UIEventListener
         if (m_CardBagShopData != null) RefreshContent(m_CardBagShopData);
         else RefreshBRCardBagShop(null);
     }
+
+    static int PiecesToTheTop(BRSkillConfigTableInfo row) => row.PieceCostNew.Take(row.MaxLevel).Skip(GetBRSkillLevel(row.Id)).Sum();
 }
