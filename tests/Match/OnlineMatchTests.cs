@@ -321,16 +321,17 @@ public class OnlineMatchTests : PlayingTest
     }
 
     [Fact]
-    public void The_results_count_their_free_flowers_down()
+    public void The_results_count_the_days_free_flowers_down_and_then_sell_them()
     {
+        FreeFlowers.CountSent(HttpRequestSendFlower.FreeADay - 2);
         Enter();
         Until("the results are there", static () => InGameSummaryUI.Inst is { CurrentPage: not null }, c_Seconds + 5);
         InGameSummaryUI results = InGameSummaryUI.Inst!;
         results.GotoPage(results.m_Pages.FindIndex(static page => page.m_ShowFreeFlower));
         Wait(1);
-        // Whoever was best, two of them are other players.
+        // Whoever was best, three of them are other players.
         List<InGameFlowerButton> buttons = results.CurrentPage!.Owner.GetAllBelow<InGameFlowerButton>(inactiveToo: true);
-        foreach ((int i, InGameFlowerButton button) in buttons.Index()) button.SetFlowerInfo(People.RoleIDs.ElementAt(i), "", npc: i >= 2);
+        foreach ((int i, InGameFlowerButton button) in buttons.Index()) button.SetFlowerInfo(People.RoleIDs.ElementAt(i), "", npc: i >= 3);
         Assert.Equal("2", results.m_FreeFlowerText!.Value);
         foreach (int left in (int[])[1, 0])
         {
@@ -339,5 +340,7 @@ public class OnlineMatchTests : PlayingTest
             Assert.Equal(($"{left}", left > 0), (results.m_FreeFlowerText!.Value, results.m_FreeFlower!.Active));
             if (left > 0) Looks.AssertRight(Lobby.CurrentPage()!.Owner, Device, () => Wait(.5));
         }
+        buttons[2].OnClicked();
+        Until("the third has a price", static () => Lobby.CurrentPopup()?.Owner.Get<FlowerConfirmUI>() != null, 2);
     }
 }

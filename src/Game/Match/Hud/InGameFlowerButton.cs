@@ -10,6 +10,9 @@ public class InGameFlowerButton : FlowerButton
     public bool m_ShowInCustomRoom;
     public Signal m_OnFlowerSentEvent = new();
 
+    /// <summary>Once the day's free flowers are gone, the button sells them as any other does.</summary>
+    bool IsFree => m_CanSendFlowerFree && FreeFlowers.Left > 0;
+
     public override void SetFlowerInfo(uint id, string name, bool npc)
     {
         base.SetFlowerInfo(id, name, npc);
@@ -25,7 +28,7 @@ public class InGameFlowerButton : FlowerButton
 
     public override void OnClicked()
     {
-        if (m_CanSendFlowerFree && !m_IsNpc && !IsMySelf) SendFlower();
+        if (IsFree && !m_IsNpc && !IsMySelf) SendFlower();
         else base.OnClicked();
     }
 

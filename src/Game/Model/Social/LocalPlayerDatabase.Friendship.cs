@@ -19,7 +19,8 @@ public static partial class LocalPlayerDatabase
         VoidCallback? onFailure = null) =>
         Ask(new HttpRequestSendFlower { receiverRoleID = id, free = (byte)(isFree ? 1 : 0), count = count }, _ =>
         {
-            if (!isFree) ChangeLocalCurrency(-count * (Settings?.flowerCostCoin ?? 0), 0);
+            if (isFree) FreeFlowers.CountSent(count);
+            else ChangeLocalCurrency(-count * (Settings?.flowerCostCoin ?? 0), 0);
             Debugger.Log($"SendFlower:{id}");
             TryShowFriendshipChange(id, playerName);
         }, onSuccess, onFailure);

@@ -55,7 +55,7 @@ public partial class InGameSummaryUI
     public void ShowFreeFlowers()
     {
         int left = CurrentPage is { m_ShowFreeFlower: true } page
-            ? page.Owner.GetAllBelow<InGameFlowerButton>().Count(static button => button.m_CanSendFlowerFree) : 0;
+            ? Math.Min(page.Owner.GetAllBelow<InGameFlowerButton>().Count(static button => button.m_CanSendFlowerFree), FreeFlowers.Left) : 0;
         m_FreeFlower?.SetActive(left > 0);
         m_FreeFlowerText?.Value = NumberText.Of(left);
     }

@@ -17,6 +17,6 @@ public class GameMatchPlayerInfo(HeadInfo head)
     public int DressLevel => LocalDataCenter.GetParam(headInfo, PublicParamType.DressLevel);
     public int DressRank => LocalDataCenter.GetParam(headInfo, PublicParamType.DressRank);
 
-    /// <summary>What can be done for the player: 0 send a flower, 1 follow, 2 nothing.</summary>
-    public int FollowState => IsOwn || LocalPlayerDatabase.IsInFollowList(headInfo.roleID) ? 2 : sentFlowerSt;
+    /// <summary>What can be done for the player: 0 send a free flower, while the day has one, 1 follow, 2 nothing.</summary>
+    public int FollowState => IsOwn || LocalPlayerDatabase.IsInFollowList(headInfo.roleID) ? 2 : Math.Max(sentFlowerSt, FreeFlowers.Left > 0 ? 0 : 1);
 }
