@@ -34,12 +34,18 @@ public class NoteTests : SpaceTest
         Skip(60);
         EnterLobby();
         Press("Notes");
+        Settle();
+        Assert.True(Board.m_ReplyRedPoint.Active, "the answer stands on another's board, so the way to it is marked");
         Press("ReplyBtn");
         Settle();
         MySpaceNoteItem reply = Lobby.CurrentPopup()!.Owner.GetBelow<MySpaceNoteItem>()!;
         Assert.Equal((Host, mine.content), (reply.Note.writerID, reply.Note.refContent));
         Press(reply, "MasterBoardBtn");
         Assert.Contains(Board.Notes, note => note.id == reply.Note.id);
+
+        EnterLobby();
+        OpenSpace("TabNotes");
+        Assert.False(Board.m_ReplyRedPoint.Active, "a reply that was read is no longer new");
     }
 
     [Fact]

@@ -12,7 +12,7 @@ public partial class MySpaceNoteBoardPage : MySpaceTabPage
     public UIScrollRect m_ScrollRect;
     public PullPager m_Pager;
     public Text m_NoteNumText, m_ShowPermissionText;
-    public SceneObject m_EmptyTip, m_ReplyBtn, m_PermissionBtn;
+    public SceneObject m_EmptyTip, m_ReplyBtn, m_ReplyRedPoint, m_PermissionBtn;
     public MySpaceNoteMoreMenu m_MoreMenu;
     public UIPopup m_ReplyPage;
 
@@ -48,6 +48,7 @@ public partial class MySpaceNoteBoardPage : MySpaceTabPage
     public void OpenReplyPage()
     {
         CloseMenus();
+        m_ReplyRedPoint.SetActive(false);
         UILobby.Current?.Popup(m_ReplyPage);
     }
 
@@ -105,7 +106,13 @@ public partial class MySpaceNoteBoardPage : MySpaceTabPage
         this.DrawSoon(Load);
     }
 
-    void Load() => RefreshNoteBoard(PlayerID, m_Showing.Guard<HttpResponseNoteBoard>(OnNoteBoard).Invoke);
+    void Load()
+    {
+        RefreshNoteBoard(PlayerID, m_Showing.Guard<HttpResponseNoteBoard>(OnNoteBoard).Invoke);
+        m_ReplyRedPoint.SetActive(false);
+        // The lobby counts answers among the new notes, and most of them stand on others' boards.
+        if (IsMine) m_Showing.SendNoWait(new HttpRequestReplyNotes { msgNum = 1 }, newest => m_ReplyRedPoint.SetActive(MySpaceNoteReplyPage.IsNew(newest)));
+    }
 
     void OnNoteBoard(HttpResponseNoteBoard board)
     {

@@ -6,6 +6,7 @@ namespace Game;
 public class MySpaceNoteReplyPage : UIEventListener, IExample
 {
     const float c_FirstPullSeconds = 2;
+    const string c_SeenKey = "LastSeenReply";
 
     public MySpaceNoteItem m_NoteItemPrefab;
     public UIScrollRect m_ScrollRect;
@@ -15,6 +16,9 @@ public class MySpaceNoteReplyPage : UIEventListener, IExample
     public int m_PullMsgCount = 15;
 
     NoteList m_NoteList = new();
+
+    /// <summary>Whether the first reply of a page, the newest, came after the player's last look.</summary>
+    public static bool IsNew(HttpResponseReplyNotes page) => page.msgs is [var newest, ..] && newest.id > LocalPlayerDatabase.GetPrefValueInt(c_SeenKey);
 
     public void OnGoTopBtn() => m_ScrollRect.ScrollToStart();
 
@@ -33,6 +37,7 @@ public class MySpaceNoteReplyPage : UIEventListener, IExample
 
     void ShowFirstPage(HttpResponseReplyNotes first)
     {
+        if (IsNew(first)) LocalPlayerDatabase.SetPrefValue(c_SeenKey, first.msgs[0].id);
         m_NoteList = new NoteList();
         m_NoteNumText.Value = StringUtility.Format(Localization.SpaceNoteReplyNum, first.msgNum);
         m_Pager.Begin(c_FirstPullSeconds, () => Request(m_NoteList.LastMsgID, AddPage));
