@@ -107,6 +107,7 @@ public class RedPacketTests : ChatTest
         OpenChat("GuildTab");
         Press("RedPacketButton");
         Until("it is offered", static () => Form.m_HasUsableRedPacketTips.Active);
+        Assert.DoesNotContain("¥", Form.m_Money.Value);
         Press("Send");
         Until("it is in the chat", static () => PacketsIn(Guild.channelConversation) is [{ number: 3, password: "芝麻开门", type: RedPacketType.Union }]);
         string id = PacketsIn(Guild.channelConversation)[0].id;

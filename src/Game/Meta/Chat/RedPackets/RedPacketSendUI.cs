@@ -139,6 +139,8 @@ public class RedPacketSendUI : UIEventListener, IExample
         m_OnlyFans.IsOn = packet.IsForFans();
         m_TabPage.SetSelectedTabIndex(packet.HasPassword() ? c_WordTab : 1);
         if (RedPacketRules.CheckValid(packet.password ?? "")) m_PasswordField.Value = packet.password ?? "";
+        // Choosing its size has written the price there, and it is paid.
+        m_Money.Value = "发出去";
     }
 
     void DoSend(string message, string password)
