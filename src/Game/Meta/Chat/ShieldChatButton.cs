@@ -3,7 +3,7 @@ using static Game.LocalPlayerDatabase;
 
 namespace Game;
 
-/// <summary>Blocks what a player writes in the channels until the game is closed, or lets it through again.</summary>
+/// <summary>Blocks what a player writes in the channels until the next login, or lets it through again.</summary>
 public class ShieldChatButton : Component
 {
     const int c_Reported = 3;
