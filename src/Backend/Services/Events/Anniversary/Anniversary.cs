@@ -18,7 +18,7 @@ sealed class Anniversary : Service
         (Module.WishingDraw, "星愿成真", "wish-jar"), (Module.Carnival, "幸运转盘", "event-wheel"), (Module.AniversatyGift, "生日礼物", "event-first-gift"),
         (Module.AniversatyPuzzle, "周年拼图", "event-jigsaw"),
         (Module.SingleFree2ModeIntro, GameMode.Find(GamePlayMode.SINGLE, SpecialGameType.SINGLE_2).Title, "mode-free"),
-        (Module.CollectionCloth, "云装盛典", "cloth-bunny-gift"), (Module.CollectionDiamondStore, "周年特卖", "diamonds-5"),
+        (Module.CollectionCloth, "云装盛典", "cloth-bunny-gift"), (Module.CollectionDiamondStore, "周年逛街", "diamonds-5"),
         (Module.AniversatyLotteryDrawActivity, "蛋糕派对", "gift-cake"), (Module.AniversatySkinResaleActivity, "返场三连", "machine"),
         (Module.UnlimitGamePlayIntro, GameMode.Find(GamePlayMode.BATTLEROYALE, SpecialGameType.UNLIMIT_FIRE).Title, "mode-royale"),
         (Module.NationalDayMicroPay, "周年特惠", "lucky-bag"),
@@ -86,7 +86,7 @@ sealed class Anniversary : Service
 
     PrizeBoard OlderOf(int activityType) => activityType == c_SeasonPass ? new PassDraw(Me, World.Calendar) : Older;
 
-    /// <summary>The wheel stops a day early, and the sale is for the weekend.</summary>
+    /// <summary>The wheel stops a day early, and the way to the store is for the weekend.</summary>
     ActivityTime Window(Module page) => page switch
     {
         Module.Carnival => World.Calendar.Window(nameof(HttpResponseSettings.turnTableTime)),

@@ -35,7 +35,7 @@ public static class AniversaryMemoirs
     {
         string received = data is { receiveFlowerFriendCount: > 9, receiveFlowerCount: > 9 }
             ? $"回想过去\n总共有{Mark(data.receiveFlowerFriendCount)}个人给你送了{Mark(data.receiveFlowerCount)}朵花\n" : "";
-        string more = Line(data.receiveFlowerFromOppositeSexCount, "有{0}名异性给你送了花\n") + Line(data.bestFriend, "\n{0}，\n是你送花最多的那个ta\n")
+        string more = Line(data.receiveFlowerFromOppositeSexCount, "有{0}名异性给你送了花\n") + Line(data.bestFriend, "\n{0}，\n是和你最亲密的那个ta\n")
             + (data is { sendTotalFriendCount: > 0, sendFlowerCount: > 0 } ? $"总共给{Mark(data.sendTotalFriendCount)}人送了{Mark(data.sendFlowerCount)}朵花。" : "");
         return received + more == "" ? "" : $"{received}\n偶然的遇见，是我们最美丽的意外， \n{more}";
     }
