@@ -51,6 +51,17 @@ public class CompetitionTests() : PlayingTest(new Scenario { Event = nameof(Open
         Until("the page shows the points", () => Page?.m_Score.Value == $"{points}" && Page.m_Round.Value == "1");
     }
 
+    [Theory]
+    [InlineData("", "以上"), InlineData(":2", "海选赛前32名"), InlineData(":3", "晋级赛前8名")]
+    public void Each_stage_says_who_may_play_in_it(string stage, string required)
+    {
+        EnterLobby();
+        Servers.World.Calendar.TurnTo($"{OpenModuleType.OfficialCompetition}{stage}", null);
+        OpenPage();
+        Until("the schedule is there", static () => Page!.m_EnterRequire.Value != "", 3);
+        Assert.EndsWith(required, Page!.m_EnterRequire.Value);
+    }
+
     [Fact]
     public void Free_play_is_won_by_the_score_and_not_by_the_length()
     {

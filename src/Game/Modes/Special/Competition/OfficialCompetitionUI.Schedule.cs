@@ -32,9 +32,15 @@ public partial class OfficialCompetitionUI
         _ => "",
     };
 
-    public static string GetRequireStr() => StringUtility.Format(Localization.EnterRequire,
-        LocalResources.GetGradeInfo(Settings?.officialCompetitionEnterGrade ?? 0).Name, LocalResources.GetBRGrade(Settings?.officialCompetitionEnterBRGrade
-            ?? 0)?.gradeInfo.name);
+    /// <summary>The first stage asks for a grade, and each later one for a place in the stage before.</summary>
+    public static string GetRequireStr()
+    {
+        CompetitionData? next = Array.Find(Games, static game => game.endTimestamp > UtcTimeStamp.Now);
+        if (next is { gameStage: > CompetitionGameStage.HaiXuanSai })
+            return StringUtility.Format(Localization.EnterRequirePlace, GetGameName(next.gameStage - 1), next.promotionCount);
+        return StringUtility.Format(Localization.EnterRequire, LocalResources.GetGradeInfo(Settings?.officialCompetitionEnterGrade ?? 0).Name,
+            LocalResources.GetBRGrade(Settings?.officialCompetitionEnterBRGrade ?? 0)?.gradeInfo.name);
+    }
 
     /// <summary>Shows how a stage has ended for the player, when the servers have marked one.</summary>
     public static void TryGetAward(VoidCallback? onCompleteAwardCallBack, VoidCallback? onFailCallBack)

@@ -152,7 +152,6 @@ public partial class OfficialCompetitionUI : UIEventListener, IExample
             string end = oneDay ? UITimeText.FormatTime(game.endTimestamp) : "\n" + UITimeText.FormatDateTime(game.endTimestamp);
             date.Value = $"{UITimeText.FormatDateTime(game.startTimestamp)}-{end}";
         }
-        m_EnterRequire.Value = GetRequireStr();
         RefreshGameStateUI();
     }
 
@@ -178,5 +177,6 @@ public partial class OfficialCompetitionUI : UIEventListener, IExample
             : now < Games[^1].endTimestamp ? Localization.FireOpening : Localization.MatchOverTips);
         m_AwardsSessionNum.Value = m_ResultSessionNum.Value = $"({session})";
         m_GameTypeName.Value = GetGameName(edition.playMode, edition.teamMode);
+        m_EnterRequire.Value = GetRequireStr();
     }
 }
