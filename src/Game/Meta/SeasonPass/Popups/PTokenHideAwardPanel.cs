@@ -40,6 +40,8 @@ public class PTokenHideAwardItem : Component
         m_DropItemUI.SetInfo(award.Item.itemID, count);
         if (!string.IsNullOrEmpty(award.ShortName)) m_DropItemUI.m_ItemName?.Value = award.ShortName;
         m_UIStateQualityBg.State = m_UIStateEffect.State = award.Quality;
-        m_NumTxt.Value = count > 1 ? StringUtility.FormatAmountX(count) : award.Count;
+        bool isOwned = LocalResources.DropItemTable.Find(award.Item.itemID) is { } item && Ownership.IsForGood(item);
+        if (isOwned) m_NumTxt.Value = Localization.OwnedStr;
+        else m_NumTxt.Value = count > 1 ? StringUtility.FormatAmountX(count) : award.Count;
     }
 }

@@ -14,6 +14,9 @@ public class PTokenBuyTokenUINew : UIEventListener
     public PTokenItemPreview m_GreatPrize;
     public Text m_extraExp, m_SeasonName;
 
+    static IEnumerable<PassAwardEntry> Skins => PTokenAwardTableInfoNew.OfSeason.Where(static row => row.Award.itemID > 0).Paid()
+        .Where(static award => award.Kind == DropItemType.Skin);
+
     public override void OnEnterUI(int param)
     {
         int opened = UtcTimeStamp.Now;
@@ -25,8 +28,7 @@ public class PTokenBuyTokenUINew : UIEventListener
         m_SeasonName.Value = PlayerInfo?.seasonName ?? "";
         m_extraExp.Value = $"马上得2000经验+{PTokenPurchase.KeptExp}";
         if (PTokenAwardTableInfoNew.FindLevelConfig(PTokenAwardPanelNew.KeyLevel) is { PayAward.Length: > 0 } key) m_GreatPrize.Show(key, 0);
-        m_AwardView.Fill(m_Item, PTokenAwardTableInfoNew.OfSeason.Where(static row => row.Award.itemID > 0).Paid()
-            .Where(static award => award.Kind == DropItemType.Skin));
+        m_AwardView.Fill(m_Item, Skins);
         m_AwardViewN.Fill(m_Item, PassAwards.Locked(PTokenAwardPanelNew.LimitLevel).Where(static award => award.Kind != DropItemType.Skin)
             .Merged().Ranked(PTokenHideAwardPanel.Order));
     }
@@ -37,10 +39,11 @@ public class PTokenBuyTokenUINew : UIEventListener
     void Buy(int goodsID, string report)
     {
         VoidCallback close = Opening.Guard(Owner.Get<UIPage>()!.GoBack);
-        PTokenPurchase.Buy(goodsID, () =>
+        // Each season's pass holds much the same skins.
+        Ownership.AskBefore(Skins.Select(static award => award.Item), () => PTokenPurchase.Buy(goodsID, () =>
         {
             ReportClickEvent(report);
             close();
-        });
+        }));
     }
 }

@@ -47,13 +47,16 @@ public static class Ownership
     /// <summary>Goes on to the payment for these items. Where the player has one of them for good, they are asked first.</summary>
     public static void AskBefore(IEnumerable<ItemInfo>? items, VoidCallback pay)
     {
-        if ((items ?? []).Select(static item => LocalResources.DropItemTable.Get(item.itemID)).FirstOrDefault(IsForGood) is not { } owned)
+        DropItem[] owned = [.. (items ?? []).Select(static item => LocalResources.DropItemTable.Get(item.itemID)).Where(IsForGood).Distinct()];
+        if (owned.Length == 0)
         {
             pay();
             return;
         }
-        string name = owned.Type == DropItemType.Skin ? LocalResources.SkinTable.Get(owned.TypeId).Name : owned.Name;
-        string instead = $"{LocalResources.DropItemTable.Get(owned.Duplicate.itemID).Name}x{owned.Duplicate.itemCount}";
+        string name = owned[0].Type == DropItemType.Skin ? LocalResources.SkinTable.Get(owned[0].TypeId).Name : owned[0].Name;
+        if (owned.Length > 1) name += $"等{owned.Length}件";
+        string instead = string.Join('、', owned.GroupBy(static item => item.Duplicate.itemID, static item => item.Duplicate.itemCount,
+            static (id, counts) => $"{LocalResources.DropItemTable.Get(id).Name}x{counts.Sum()}"));
         UILobby.Current?.ShowMessageBoxYesNo(StringUtility.Format(Localization.OwnedLookTip, name, instead),
             Localization.MsgBoxConfirm, Localization.MsgBoxCancel, Localization.MsgBoxTitle, pay, null, true);
     }
