@@ -41,6 +41,27 @@ public class TaskTests : LobbyTest
         Assert.Equal(Localization.Lead, Tip);
     }
 
+    [Fact]
+    public void Forgotten_tasks_come_by_letter_with_the_chests_that_their_points_open()
+    {
+        EnterLobby();
+        ChangeAccount(static me =>
+        {
+            foreach (Quest task in me.dailyTasks) task.received = task.deed != Deed.LogIn;
+            (me.dayPoints, me.openedDayChests) = (55, [30]);
+            (me.weekPoints, me.openedWeekChests) = (195, []);
+        });
+        Date = Clock.Utc().AddDays(7);
+        Restart();
+        EnterLobby();
+        ChangeAccount(static me =>
+        {
+            MailInfo letter = Assert.Single(me.mails, static letter => letter.title == "每日任务");
+            Assert.Equal([(Account.Gold, 50), (Account.UniversalPieces, 1), (Account.Diamonds, 20)],
+                letter.items.Select(static item => (item.itemID, item.itemCount)));
+        });
+    }
+
     [Theory]
     [InlineData(0, 0)]
     [InlineData(15, 0.5f)]

@@ -67,16 +67,32 @@ sealed class DailyTasks : Service
         else if (request.moduleID == c_DayChests) Me.openedDayChests.Add(task.targetTimes);
         else if (request.moduleID == c_WeekChests) Me.openedWeekChests.Add(task.targetTimes);
         else if (request.moduleID != c_Daily) Me.longTasks.Find(one => one.id == task.taskID)!.received = true;
-        else
-        {
-            Me.dailyTasks.Find(one => one.id == task.taskID)!.received = true;
-            ItemInfo points = task.awardItems[0];
-            Me.dayPoints += points.itemCount;
-            Me.weekPoints += points.itemCount;
-            // They are told, but not kept as items: those are the points of a player who has come back.
-            return new() { items = [points, .. Me.Grant(task.awardItems.Skip(1))] };
-        }
+        else return new() { items = ReceiveTask(Me, Me.dailyTasks.Find(one => one.id == task.taskID)!) };
         return new() { items = Me.Grant(task.awardItems) };
+    }
+
+    /// <summary>Claims what a player has earned and forgotten: the tasks of the day that is over, and the chests that their points open.</summary>
+    public static void ReceiveLeft(Account player, bool weekIsOver)
+    {
+        foreach (Quest task in player.dailyTasks.Where(static task => task.State == TaskTypes.CanReceive)) ReceiveTask(player, task);
+        OpenLeft(s_DayChests, player.dayPoints, player.openedDayChests);
+        if (weekIsOver) OpenLeft(s_WeekChests, player.weekPoints, player.openedWeekChests);
+
+        void OpenLeft((int Points, ItemInfo[] Awards)[] chests, int points, List<int> opened)
+        {
+            foreach ((int goal, ItemInfo[] awards) in chests)
+                if (points >= goal && !opened.Contains(goal)) player.Grant(awards);
+        }
+    }
+
+    static ItemInfo[] ReceiveTask(Account player, Quest task)
+    {
+        task.received = true;
+        ItemInfo[] awards = Awards(All[task.id - 1]);
+        player.dayPoints += awards[0].itemCount;
+        player.weekPoints += awards[0].itemCount;
+        // The points are told, but not kept as items: those are the points of a player who has come back.
+        return [awards[0], .. player.Grant(awards.Skip(1))];
     }
 
     /// <summary>The client reads the status in two parts: its hundreds count new players' tasks, and a remainder lights the red point.</summary>
