@@ -87,6 +87,24 @@ public class NoviceTests() : LobbyTest(Scenario.Beginner)
     }
 
     [Fact]
+    public void Keys_that_go_in_before_yesterdays_are_claimed_come_back_too()
+    {
+        Open();
+        Push();
+        for (int day = 0; day < 2; day++)
+        {
+            ComeBackAfter(1);
+            Open();
+            if (day == 0) Push();
+            Press("Rebate");
+            Press("Take");
+            TakeReward();
+            Assert.Equal((day + 1, 1 - day), (Info.ownKey, Info.curRebateKey));
+            Press("Close");
+        }
+    }
+
+    [Fact]
     public void A_key_that_the_servers_refuse_can_be_tried_again()
     {
         NoviceImprovesLoginUI page = Open();

@@ -11,7 +11,7 @@ sealed class FirstDays : Service
 {
     const int c_Days = 14, c_SkillDays = 3, c_SignDays = 7, c_FirstKeys = 2, c_LoginKeys = 3, c_FinalKeys = 10, c_RepairPrice = 20;
     const int c_KeySeconds = 30 * 60, c_MostWaiting = 5, c_MostRebated = 3;
-    const string c_Family = "family", c_Pushed = "pushed", c_Since = "since", c_Rebate = "rebate", c_RebateAt = "rebate at", c_SkillEnd = "skill";
+    const string c_Family = "family", c_Pushed = "pushed", c_Since = "since", c_Rebate = "rebate", c_RebateAt = "rebate at", c_Due = "due", c_SkillEnd = "skill";
     const string c_Logins = "login", c_Sign = "sign", c_Step = "step";
 
     public static readonly int[] Families = [16, 4];
@@ -41,7 +41,7 @@ sealed class FirstDays : Service
         {
             if (Logins.Any(static day => day.state == Claimable) || EventTasks.AnyWaits(Me, KeyItemID)) waits |= Waiting.LoginKeys;
             if (Clock.Any(static day => day.state == Claimable)) waits |= Waiting.ClockIn;
-            if (RebateIsDue) waits |= Waiting.Rebate;
+            if (Due > 0) waits |= Waiting.Rebate;
             foreach (NoviceSkinCollectNote step in Steps.Where(static step => step.state == Claimable))
                 waits |= step.type == SkinNote ? Waiting.Skin : Waiting.RedPacket;
         }
@@ -63,8 +63,8 @@ sealed class FirstDays : Service
     {
         optedRid = Run.Count(c_Family), rids = Families, notes = Steps, pushMax = s_Steps[^1], cur = Run.Count(c_Pushed), ownKey = Me.Amount(KeyItemID),
         curMagicKey = Gathered, maxMagicKey = c_MostWaiting, nextMagicKeyTs = WhileItRuns(Since + (Gathered + 1) * c_KeySeconds),
-        curRebateKey = Run.Count(c_Rebate), maxRebateKey = c_MostRebated,
-        nextRebateTs = WhileItRuns(Run.Count(c_Rebate) > 0 ? Run.Count(c_RebateAt) : ClientNeeds.NextDay), skillTs = Run.Count(c_SkillEnd),
+        curRebateKey = Due > 0 ? Due : Run.Count(c_Rebate), maxRebateKey = c_MostRebated,
+        nextRebateTs = WhileItRuns(Due > 0 ? Calendar.Midnight : ClientNeeds.NextDay), skillTs = Run.Count(c_SkillEnd),
     };
 
     public void Choose(HttpRequestNoviceChoiceRid request)
@@ -82,8 +82,13 @@ sealed class FirstDays : Service
         if (Run.Count(c_Family) == 0 || Run.Count(c_Pushed) >= s_Steps[^1]) throw new Refusal(Problem.NoMoreToday);
         Me.Spend(KeyItemID, 1);
         Run.Add(c_Pushed);
-        if (Run.Count(c_Rebate) == 0) Run.counts[c_RebateAt] = ClientNeeds.NextDay;
-        if (Run.Count(c_Rebate) < c_MostRebated && !RebateIsDue) Run.Add(c_Rebate);
+        if (Now >= Run.Count(c_RebateAt))
+        {
+            Run.counts[c_Due] = Due;
+            Run.counts[c_Rebate] = 0;
+            Run.counts[c_RebateAt] = ClientNeeds.NextDay;
+        }
+        if (Run.Count(c_Rebate) < c_MostRebated) Run.Add(c_Rebate);
     }
 
     /// <summary>Yesterday's keys are claimed for a player who forgot them; older ones are lost.</summary>
@@ -115,8 +120,10 @@ sealed class FirstDays : Service
                 // Nothing gathers while it is full.
                 Run.counts[c_Since] = keys == c_MostWaiting ? Now : Since + keys * c_KeySeconds;
                 break;
-            case Award.Rebate when RebateIsDue:
-                Run.counts.Remove(c_Rebate, out keys);
+            case Award.Rebate when Due > 0:
+                keys = Due;
+                Run.counts.Remove(c_Due);
+                if (Now >= Run.Count(c_RebateAt)) Run.counts.Remove(c_Rebate);
                 break;
             case Award.LoginKeys when Logins.ElementAtOrDefault(index) is { state: Claimable } day:
                 Run.Once($"{c_Logins} {index}");
@@ -149,7 +156,9 @@ sealed class FirstDays : Service
     // A key gathers in every half hour since the last were taken.
     int Since => Run.counts.GetValueOrDefault(c_Since, Me.created);
     int Gathered => Runs ? Math.Clamp((Now - Since) / c_KeySeconds, 0, c_MostWaiting) : 0;
-    bool RebateIsDue => Run.Count(c_Rebate) > 0 && Now >= Run.Count(c_RebateAt);
+
+    /// <summary>The keys of earlier days that can be claimed. Those that went in today wait apart from them.</summary>
+    int Due => Run.Count(c_Due) + (Now >= Run.Count(c_RebateAt) ? Run.Count(c_Rebate) : 0);
 
     NoviceExtraAward[] Logins => Week(c_Logins, static _ => c_LoginKeys);
 
