@@ -108,8 +108,7 @@ public class GradeInfoUI : UIEventListener
 
     void ShowSeason()
     {
-        DateTime now = UtcTimeStamp.NowDateTime;
-        m_SeasonNameTxt?.Value = StringUtility.Format(Localization.SeasonNameFormat, $"{now.Year}{Localization.Year}{now.Month}{Localization.Month}");
+        m_SeasonNameTxt?.Value = GradeButton.SeasonName;
         SetSummaryLeftDays(UtcTimeStamp.GetLeftDays(Settings?.gradeSeasonTime?.endDate ?? 0));
     }
 }

@@ -2,20 +2,22 @@ using static Game.LocalPlayerDatabase;
 
 namespace Game;
 
-/// <summary>Opens the page of all grades, shows the month, and reminds of the season's end.</summary>
+/// <summary>Opens the page of all grades, names the season, and reminds of the season's end.</summary>
 public class GradeButton : Component
 {
     public const string GradeUnlockKey = "Grade_UnlockKey", WarnSeasonOverKey = "Grade_WarnSeasonOverKey",
         AutoPopupGradeInfoUIKey = LocalDataCenter.KEY_LAST_AUTO_POPUP_GRADEINFO;
 
-    /// <summary>The month's last digit, and the 1 before it from October on.</summary>
     public Text m_SeasonNameTxt;
-    public SceneObject m_SeasonNameTxt2;
     public SceneObject m_Tips;
     public Text m_TipsTxt;
     public UIPage m_GradeInfoUI;
 
     public static bool GradeUnlock => LocalDataCenter.GradeUnlocked;
+
+    /// <summary>A season that has a number isn't a month: it begins and ends in the middle of one.</summary>
+    public static string SeasonName => Settings?.seasonID is int season and >= 1 ? StringUtility.Format(Localization.SeasonTxt, season)
+        : StringUtility.Format(Localization.SeasonNameFormat, $"{UtcTimeStamp.NowDateTime.Month}{Localization.Month}");
 
     public void OnClick()
     {
@@ -43,9 +45,7 @@ public class GradeButton : Component
 
     protected override void OnStart()
     {
-        int month = UtcTimeStamp.NowDateTime.Month;
-        m_SeasonNameTxt2.SetActive(month > 9);
-        m_SeasonNameTxt.Value = $"{month % 10}";
+        m_SeasonNameTxt.Value = SeasonName;
         m_Tips.SetActive(false);
         if (GradeUnlock && !GetPrefValue(GradeUnlockKey)) ShowTip(Localization.OpenSeason);
         TryGradeButton(null);
