@@ -79,11 +79,21 @@ public class ChestTests : LobbyTest
         LocalPlayerDatabase.RefreshBoxList();
         Press("Box");
         Wait(1);
+        Assert.False(Scenes.GetAll<BoxUI>()[0].m_FullTips.Active);
         Press(Slot(3).m_LockText.Owner);
         Assert.Equal(Slot(3).m_LockText.Value, Tip);
         Press(Slot(2).m_LockText.Owner);
         Until("it is open", () => Slot(2).m_LockState.State == BoxItem.Lock.Unlocked);
         Assert.Equal([3], LocalPlayerDatabase.BoxListInfo!.lockedBoxPositionList);
+    }
+
+    [Fact]
+    public void The_slots_are_full_when_those_that_are_unlocked_are()
+    {
+        OpenSlots();
+        ChangeAccount(static me => (me.openedPlaces, me.chests, me.info.bestGrade) = ([], [new() { boxID = 1 }, new() { boxID = 1, boxPosition = 1 }], 5));
+        LocalPlayerDatabase.RefreshBoxList();
+        Until("that is said", static () => Scenes.GetAll<BoxUI>()[0].m_FullTips.Active);
     }
 
     static BoxItem Slot(int position) => Scenes.GetAll<BoxUI>()[0].m_Content.GetAllBelow<BoxItem>()[position];

@@ -29,7 +29,7 @@ public class BoxUI : UIEventListener, IExample
     {
         m_Content.Fill(m_BoxItemTemplate, Enumerable.Range(0, m_MaxCount), (slot, position) => slot.SetInfo(position, UpdateItems));
         m_EmptyTips.SetActive(TreasureBox.IsBoxHouseEmpty());
-        m_FullTips.SetActive(BoxListInfo?.boxList?.Length >= m_MaxCount);
+        m_FullTips.SetActive(BoxListInfo != null && TreasureBox.IsBoxHouseFull());
         TreasureBox.OpenGuide(m_Guide);
 
         ActivityTime? sale = IsDuringActivity(Settings?.boxTime) ? Settings!.boxTime : null;
