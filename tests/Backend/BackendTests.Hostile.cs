@@ -19,7 +19,7 @@ public partial class BackendTests
         Restart(showcase: true);
         foreach (Type type in typeof(HttpRequestLogin).Assembly.GetTypes().Where(IsRequest))
         {
-            FieldInfo[] numbers = [.. type.GetFields().Where(field => field.DeclaringType == type && field.FieldType == typeof(int))];
+            FieldInfo[] numbers = [.. type.GetFields().Where(field => !field.IsStatic && field.DeclaringType == type && field.FieldType == typeof(int))];
             if (numbers.Length == 0) continue;
             object request = Activator.CreateInstance(type)!;
             foreach (FieldInfo field in numbers) field.SetValue(request, field.Name == "count" || numbers.All(static one => one.Name != "count") ? number : 1);
