@@ -26,7 +26,7 @@ public class ShoppingTests : LobbyTest
         buttons.OnBuySingle();
         TakeReward();
         Assert.Equal((diamonds - 8, pieces + 1), (Diamonds, PiecesOf(0)));
-        Assert.Equal("今日可购买:1/10", Card<LimitStoreTemplate>(c_UniversalPiece).m_Mark.Value);
+        Assert.Equal("今日可购买:9/10", Card<LimitStoreTemplate>(c_UniversalPiece).m_Mark.Value);
 
         Press(Card<LimitStoreTemplate>(c_UniversalPiece).Owner);
         Wait(.5);

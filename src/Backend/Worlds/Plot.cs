@@ -19,13 +19,16 @@ sealed class Plot
         };
         if (LocalResources.HomelandPlantationTable.Find(itemID) is not { } plant) return shown;
         int half = plantedAt + plant.SecondsToHalf(sculpture), ripe = plantedAt + plant.SecondsToRipe(sculpture);
-        shown.harvestMax = (int)(plant.TurnoutMax * (1 + (sculpture?.TurnoutMaxAddition ?? 0)));
+        shown.harvestMax = More(plant.TurnoutMax, sculpture?.TurnoutMaxAddition);
         (HomelandPlantedItemState state, shown.nextStateTS, shown.harvest) =
             now >= ripe ? (HomelandPlantedItemState.Mature, ClientNeeds.Forever, shown.harvestMax)
             : now >= half ? (HomelandPlantedItemState.Metaphase, ripe,
-                Math.Min(shown.harvestMax, (int)(plant.Turnout * (1 + (sculpture?.TurnoutAddition ?? 0)))))
+                Math.Min(shown.harvestMax, More(plant.Turnout, sculpture?.TurnoutAddition)))
             : (HomelandPlantedItemState.Initial, half, 0);
         shown.state = (int)state;
         return shown;
     }
+
+    /// <summary>A part of a fruit counts as one, so that a sculpture brings something for each plant.</summary>
+    static int More(int turnout, float? share) => (int)MathF.Ceiling(MathF.Round(turnout * (1 + (share ?? 0)), 2));
 }

@@ -43,7 +43,7 @@ sealed class GuildDoor : Service
     public void Invite(HttpRequestInviteJoinUnion request)
     {
         if (Mine is not { } guild || !World.Knows(request.playerID) || guild.jobs.ContainsKey(request.playerID)) throw new Refusal(Problem.NotAllowed);
-        if (Me.Today($"invited {request.playerID}") > 0) throw new Refusal(Problem.NotOnSale, Localization.TipsUnionTeamInvite);
+        if (Me.Today($"invited {request.playerID}") > 0) throw new Refusal(Problem.NotOnSale, "今天已经邀请过了");
         Me.CountToday($"invited {request.playerID}");
         if (World.Account(request.playerID) is { } guest) World.Guilds.Invite(guild, Me.roleID, guest);
         else if (CanLeave(request.playerID) && People.Trait(request.playerID, $"joins {guild.id}", 3) == 0) Accept(guild, request.playerID);

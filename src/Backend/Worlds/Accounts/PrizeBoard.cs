@@ -55,10 +55,13 @@ abstract class PrizeBoard(Account player, string name, int luckyAt)
 
     DrawOddsInfo DrawOne()
     {
-        bool sure = Run.Count(c_Luck) >= luckyAt && Rows.Exists(row => IsSpecial(row) && IsOpen(row));
+        bool sure = Run.Count(c_Luck) >= luckyAt && HasSpecial;
         DrawOddsInfo won = Luck.Draw(name, row => IsOpen(row) && (!sure || IsSpecial(row)));
         if (IsWonOnce(won)) Run.Add($"{won.Prize} {won.ItemID}");
-        Run.counts[c_Luck] = IsSpecial(won) ? 0 : Math.Min(Run.Count(c_Luck) + 1, luckyAt);
+        // Luck that can bring nothing any more doesn't grow.
+        Run.counts[c_Luck] = IsSpecial(won) || !HasSpecial ? 0 : Math.Min(Run.Count(c_Luck) + 1, luckyAt);
         return won;
     }
+
+    bool HasSpecial => Rows.Exists(row => IsSpecial(row) && IsOpen(row));
 }

@@ -7,16 +7,21 @@ namespace Backend;
 sealed class DiamondShoot : Service
 {
     const int c_Price = 60, c_Shots = 10;
-    const string c_Window = nameof(HttpResponseSettings.diamondShootTime), c_Fired = "shots";
+    const string c_Window = nameof(HttpResponseSettings.diamondShootTime), c_Fired = "shots", c_Seen = "seen";
 
-    public override IEnumerable<ModuleState> States() => World.Calendar.Runs(c_Window) && Run.Count(c_Fired) == 0 ? [new(ModuleType.DIAMONDSHOOT_TASK, 1)] : [];
+    public override IEnumerable<ModuleState> States() => World.Calendar.Runs(c_Window) && Run.Count(c_Seen) == 0 ? [new(ModuleType.DIAMONDSHOOT_TASK, 1)] : [];
 
-    public HttpResponseDiamondShootInfo Info(HttpRequestDiamondShootInfo request) => new()
+    /// <summary>Who has seen the page is no longer called to it: each shot costs.</summary>
+    public HttpResponseDiamondShootInfo Info(HttpRequestDiamondShootInfo request)
     {
-        totalAward = (UtcTimeStamp.LocalNow() - Calendar.Week.beginDate) / Luck.SecondsAWinner * 70 + Run.prizes.Sum(static prize => prize.itemCount),
-        oncePrice = c_Price, residueTimes = c_Shots - Run.Count(c_Fired),
-        awardArray = [.. LocalResources.GetDrawOdds(nameof(DiamondShoot)).OrderBy(static level => level.Prize).Select(static level => level.ItemCount)],
-    };
+        Run.counts[c_Seen] = 1;
+        return new()
+        {
+            totalAward = (UtcTimeStamp.LocalNow() - Calendar.Week.beginDate) / Luck.SecondsAWinner * 70 + Run.prizes.Sum(static prize => prize.itemCount),
+            oncePrice = c_Price, residueTimes = c_Shots - Run.Count(c_Fired),
+            awardArray = [.. LocalResources.GetDrawOdds(nameof(DiamondShoot)).OrderBy(static level => level.Prize).Select(static level => level.ItemCount)],
+        };
+    }
 
     public HttpResponseDiamondShootAward Shoot(HttpRequestDiamondShootAward request)
     {

@@ -59,7 +59,7 @@ sealed class LuckyWheel : Service
 
     public HttpResponseWheelFlushRewardPublic Winners(HttpRequestWheelFlushRewardPublic request) => new()
     {
-        wheelDiamondsPool = 5000 + People.Trait(1, $"pool {UtcTimeStamp.LocalNow() / 60}", 3000),
+        wheelDiamondsPool = LocalResources.GetDrawOdds(Odds).Where(static prize => prize.ItemID == Account.Diamonds).Max(static prize => prize.ItemCount),
         rewardList = [.. Luck.Winners(World, Odds).Concat(MyPrizes.Take(c_Page)).Select(MarkSuper)],
     };
 

@@ -12,7 +12,7 @@ public partial class InGameMiniMap
 
     public override void OnTeamCaptainDeath(RpcTeamCaptainDeathSync msg)
     {
-        bool ownKill = !GameRuntimeMP.WitnessMode && InGameScene.Inst is { } scene && msg.killerRoleID == scene.PlayerID;
+        bool ownKill = GameRuntimeMP.Counts && InGameScene.Inst is { } scene && msg.killerRoleID == scene.PlayerID;
         if (!GameRuntimeMP.IsPlayWithTeam)
         {
             if (GameRuntimeMP.SingleMode && ownKill && IsBoss(msg.id)) Tell(msg, c_BoxWon);

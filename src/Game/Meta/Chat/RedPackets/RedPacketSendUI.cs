@@ -100,7 +100,7 @@ public class RedPacketSendUI : UIEventListener, IExample
         m_DiamondDropdown.SetSilently(0);
         OnDropDownChanged();
         ShowUnsent(null);
-        m_New.SetActive(GetPrefValue(NEW_RED_PACK_KEY));
+        m_New.SetActive(!GetPrefValue(NEW_RED_PACK_KEY));
     }
 
     protected override void OnCreated()

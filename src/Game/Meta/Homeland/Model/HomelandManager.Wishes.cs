@@ -76,14 +76,15 @@ public static partial class HomelandManager
 
     public static void ReduceWishListCount(int furId, int count, VoidCallback? callback) => WithWishList(() => Reduce(id => id == furId ? count : 0, callback));
 
-    /// <summary>Whether the player can pay for one piece, whatever the count.</summary>
+    /// <summary>Whether the player can pay for so many pieces.</summary>
     public static bool checkMoney(int id, HomeLandObjectBuyType buyType, int count) =>
         LocalResources.HomeLandShopInfoTable.Find(id) is { } offer && LocalPlayerDatabase.PlayerInfo is { } player && buyType switch
         {
-            HomeLandObjectBuyType.DIAMOND => player.diamonds >= offer.DiamondPrice,
-            HomeLandObjectBuyType.COIN => player.gold >= offer.CoinPrice,
+            HomeLandObjectBuyType.DIAMOND => player.diamonds >= (long)offer.DiamondPrice * count,
+            HomeLandObjectBuyType.COIN => player.gold >= (long)offer.CoinPrice * count,
             HomeLandObjectBuyType.OTHER =>
-                player.gogok >= offer.GogokPrice && player.refinedGold >= offer.RefinedGoldPrice && player.sambucus >= offer.SambucusPrice,
+                player.gogok >= (long)offer.GogokPrice * count && player.refinedGold >= (long)offer.RefinedGoldPrice * count
+                    && player.sambucus >= (long)offer.SambucusPrice * count,
             _ => false,
         };
 
@@ -92,7 +93,11 @@ public static partial class HomelandManager
         && checkMoney(id, BuyTypeOf(offer, offer.WishlistType == 1 ? HomeLandObjectBuyType.OTHER : HomeLandObjectBuyType.DIAMOND), count);
 
     public static bool HasFullfillWishlist() => Wishes.Any(static wish => IsFullfillWishlist(wish.itemId));
-    public static int GetWishlistObjectFullfillCount(int id, int count) => count > 0 && IsFullfillWishlist(id) ? count : 0;
+
+    /// <summary>How many of the wished pieces the player can pay for.</summary>
+    public static int GetWishlistObjectFullfillCount(int id, int count) =>
+        Enumerable.Range(1, Math.Max(count, 0)).LastOrDefault(pieces => IsFullfillWishlist(id, pieces));
+
 
     public static void LogWishList()
     {

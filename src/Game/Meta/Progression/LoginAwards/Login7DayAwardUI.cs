@@ -67,7 +67,7 @@ public class Login7DayAwardUI : UIEventListener, IExample
     /// <summary>On Saturday the pool could still grow by Sunday's coins.</summary>
     public void OnWeekendClick()
     {
-        if (UtcTimeStamp.NowDateTime.DayOfWeek == DayOfWeek.Saturday && m_Info?.weekendTotal != m_Info?.weekendStore)
+        if (m_Info?.weekendTotal != m_Info?.weekendStore)
             m_LoginAward7DayMessageBox.ShowWeendTip(Receive7DayWeekendAward, null);
         else Receive7DayWeekendAward();
     }

@@ -97,7 +97,7 @@ public class PTokenActivitiesUI : UIEventListener, IExample
 /// <summary>A tab of the pass's events.</summary>
 public class PTokenActivityPageUI : Component
 {
-    public const string TipsFormat = "S{0}赛季秘宝  全服<color=\"#FDFFA6FF\">提升等级</color>领奖励";
+    public const string TipsFormat = "S{0}赛季秘宝  <color=\"#FDFFA6FF\">提升等级</color>领奖励";
 
     /// <summary>Stands where the tabs would, while this event runs alone.</summary>
     public SceneObject? m_SilientUI;

@@ -47,6 +47,6 @@ public class LimitStoreTemplate : StoreCard
             : StringUtility.Format(row.GlobalLimitType == DirectGoods.Daily ? "今日库存:{0}" : "全服库存:{0}", Math.Max(left, 0));
         // The two share their place; the stock is the more pressing news.
         m_Mark.Value = !onSale || row.LimitType == DirectGoods.Unlimited || row.GlobalLimitType != DirectGoods.Unlimited ? ""
-            : StringUtility.Format(row.LimitType == DirectGoods.Daily ? "今日可购买:{0}/{1}" : "可购买:{0}/{1}", m_Goods.Bought, row.Limit);
+            : StringUtility.Format(row.LimitType == DirectGoods.Daily ? "今日可购买:{0}/{1}" : "可购买:{0}/{1}", Math.Max(row.Limit - m_Goods.Bought, 0), row.Limit);
     }
 }

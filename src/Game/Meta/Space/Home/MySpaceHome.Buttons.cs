@@ -57,11 +57,8 @@ public partial class MySpaceHome
                 ConfirmCtrl.Inst?.ShowConfirmUI(ConfirmType.Recording, null, static () => RefreshAssetsInfo(), null);
         });
 
-    public void OnClickInviteJoinUnion()
-    {
-        GameHttpManager.Inst?.SendNoWait(new HttpRequestInviteJoinUnion { playerID = PlayerID }, null, null);
-        UILobby.Current?.ShowTips(Localization.TipsUnionInviteSuccess);
-    }
+    public void OnClickInviteJoinUnion() => this.WhileShown().Once(() => GameHttpManager.Inst?.Send(new HttpRequestInviteJoinUnion { playerID = PlayerID },
+        static _ => UILobby.Current?.ShowTips(Localization.TipsUnionInviteSuccess)));
 
     public void OnClickUnionBtn()
     {
