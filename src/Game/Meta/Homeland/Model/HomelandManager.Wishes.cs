@@ -98,7 +98,6 @@ public static partial class HomelandManager
     public static int GetWishlistObjectFullfillCount(int id, int count) =>
         Enumerable.Range(1, Math.Max(count, 0)).LastOrDefault(pieces => IsFullfillWishlist(id, pieces));
 
-
     public static void LogWishList()
     {
         if (m_HLWishList != null) Debugger.Log($"rec:{WishedPlan}\n {string.Concat(Wishes.Select(static wish => $"[i:{wish.itemId} c:{wish.count}], "))}");

@@ -64,7 +64,7 @@ public class Login7DayAwardUI : UIEventListener, IExample
         }, m_CommonRewardPopupUI);
     }
 
-    /// <summary>On Saturday the pool could still grow by Sunday's coins.</summary>
+    /// <summary>The pool is paid once, and could still grow by the weekend's coins.</summary>
     public void OnWeekendClick()
     {
         if (m_Info?.weekendTotal != m_Info?.weekendStore)
