@@ -30,6 +30,8 @@ public class JackpotMatchTests : ModeMatchTest
     public void The_ticket_is_taken_once_the_winner_is_paid_and_plays_on()
     {
         double beans = Me.info.sugarBean;
+        // A season's end takes grades back, and closes nothing.
+        ChangeAccount(static me => me.info.publicInfo.grade = Gates.Of(GamePlayMode.JACKPOT) - 1);
         OpenRooms();
         EnterRoom();
         UntilPlaying();

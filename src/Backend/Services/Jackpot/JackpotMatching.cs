@@ -34,7 +34,7 @@ sealed class JackpotMatching : Service
     /// <summary>Without a room it leads back to where the player waits or plays.</summary>
     public HttpResponseJackpotStartGame Start(HttpRequestJackpotStartGame request)
     {
-        if (Me.info.publicInfo.grade < Gates.Of(GamePlayMode.JACKPOT)) throw new Refusal(Problem.GradeTooLow);
+        if (Me.info.bestGrade < Gates.Of(GamePlayMode.JACKPOT)) throw new Refusal(Problem.GradeTooLow);
         bool plays = World.MatchServer.MatchOf(Me.roleID) != null;
         if (plays && request.jackpotLevel == 0) return new() { existGame = true };
         Guest? guest = m_Guests.Find(guest => guest.RoleID == Me.roleID);
