@@ -249,6 +249,8 @@ public class TimedMatchTests() : FreeModeMatchTest(Schedule.TimedMatch, GamePlay
         UntilPlaying();
         Wait(1);
         Assert.False(Scenes.GetAll<InGameTaskUI>().Single().m_Panel.Active, "the match counts for no task");
+        Scenes.GetAll<InGameBackToLobbyUI>().Single().OnButtonClicked();
+        Assert.Equal(Localization.TipsBackToLobbyForfeit, Tip);
         WinAndEnd();
         Assert.Equal("1", UntilShown<InGameMatchOver>().m_SelfRankText.Value);
         Press("ContinueButton");

@@ -140,8 +140,8 @@ public class TeamRoyaleJourneyTests : TeamTest
     }
 
     [Theory]
-    [InlineData(false, 1), InlineData(true, 3)]
-    public void Who_is_out_watches_the_team_to_its_end_or_leaves_with_the_place_of_now(bool leaves, int place)
+    [InlineData(false, false, 1), InlineData(true, false, 3), InlineData(true, true, 3)]
+    public void Who_is_out_watches_the_team_to_its_end_or_leaves_with_the_place_of_now(bool leaves, bool byEscape, int place)
     {
         Press("ConfirmButton");
         UntilPlaying();
@@ -154,7 +154,12 @@ public class TeamRoyaleJourneyTests : TeamTest
         if (leaves)
         {
             Wait(2);
-            Press("QuitWatching");
+            if (byEscape)
+            {
+                Type(Key.Escape);
+                Type(Key.Escape);
+            }
+            else Press("QuitWatching");
             Press("Yes", UILobby.Current!.Top!.Owner);
         }
         else KillFoes();

@@ -19,7 +19,10 @@ public class InGameBackToLobbyUI : LeaveButton
         && LocalPlayerDatabase.PlayerInfo?.publicInfo is { grade: > c_LastCarelessGrade };
 
     /// <summary>An offline match counts only at its end.</summary>
-    static bool GivesUp => InGameScene.Inst is InGameSceneSP { IsGameOver: false } && !GameRuntimeSP.IsTrial;
+    static bool GivesUp => InGameScene.Inst is InGameSceneSP { IsGameOver: false } && !GameRuntimeSP.IsTrial || UsesUpTry;
+
+    /// <summary>A timed match has used up one of the day's few, and pays only those who stay.</summary>
+    static bool UsesUpTry => GameRuntimeMP.Counts && GameRuntimeMP.MatchMode;
 
     /// <summary>The match goes on without the player, who still pays when it is lost.</summary>
     static bool HasStakes => GameRuntimeMP.Counts && (GameRuntimeMP.JackpotMode || GameRuntimeMP.SingleArenaMode);
@@ -39,6 +42,7 @@ public class InGameBackToLobbyUI : LeaveButton
 
     void Leave()
     {
+        if (InGameWitnessUI.AskToEnd()) return;
         if (ShouldShowConfirmUI && m_ConfirmUI != null && UILobby.Current != null)
             UILobby.Show<UIStateItem>(m_ConfirmUI.Owner)?.By<Loss>().State = GameRuntimeMP.TeamMode ? Loss.Team : Loss.Alone;
         else OnDoBackToLobby();

@@ -22,11 +22,18 @@ public class InGameWitnessUI : GameNetBehaviour
 
     public void OnClickQuitGame()
     {
-        if (GameRuntimeMP.TeamBattleRoyaleMode && GameRuntimeMP.IsTeamMate(LocalDataCenter.MyRoleID))
-            ConfirmCtrl.Inst.ShowConfirmUI(Localization.TipsExitTeamBRWitness, Localization.ConfirmExit, static () =>
-                GameNetManager.Inst?.Send(new CmdEndWitness()),
-                notRemindPrefs: EXIT_WITNESS_TIPS_PREFS, cancel: Localization.ContinueWitness);
-        else InGameSceneMP.Inst?.BackToLobby();
+        if (!AskToEnd()) InGameSceneMP.Inst?.BackToLobby();
+    }
+
+    /// <summary>Who is out and watches their team must end that by a command, or they get no result.</summary>
+    /// <returns>False for everybody else, who may just leave.</returns>
+    public static bool AskToEnd()
+    {
+        if (!GameRuntimeMP.WitnessMode || !GameRuntimeMP.TeamBattleRoyaleMode || !GameRuntimeMP.IsTeamMate(LocalDataCenter.MyRoleID)) return false;
+        ConfirmCtrl.Inst.ShowConfirmUI(Localization.TipsExitTeamBRWitness, Localization.ConfirmExit, static () =>
+            GameNetManager.Inst?.Send(new CmdEndWitness()),
+            notRemindPrefs: EXIT_WITNESS_TIPS_PREFS, cancel: Localization.ContinueWitness);
+        return true;
     }
 
     public void OnClickJoinGame()
