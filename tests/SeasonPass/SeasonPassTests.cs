@@ -66,6 +66,12 @@ public class SeasonPassTests : PlayingTest
 
         int[] known = [.. MyPTokenInfosNew!.cTasks.Select(static task => task.taskId)];
         Assert.Equal("15", Scenes.Find("Skip")!.GetBelow<Text>()!.Value);
+        // On the last level nothing is sold that only brings experience.
+        int exp = Exp;
+        PlayerInfo.pTokenExp = PTokenAwardTableInfoNew.OfSeason.Max(static level => level.MinExp);
+        Press("Skip");
+        Assert.Equal(Localization.MaxLvl, Tip);
+        PlayerInfo.pTokenExp = exp;
         Press("Skip");
         Press("Yes");
         Until("the next task has come", static () => MyPTokenInfosNew!.refInfo.nRefTime == 0);

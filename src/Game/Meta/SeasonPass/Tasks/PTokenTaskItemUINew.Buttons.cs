@@ -63,6 +63,12 @@ public partial class PTokenTaskItemUINew
     public void RefreshNextTask()
     {
         if (m_TimeData is not { } wait) return;
+        // Experience is of no more use then, but for the season's draw.
+        if (PTokenAwardTableInfoNew.MyLevelConfig() is { IsLast: true } && !IsDuringActivity(Settings?.PTokenDrawTime))
+        {
+            UILobby.Current?.ShowTips(Localization.MaxLvl);
+            return;
+        }
         PriceType.AskToPay(SkipCost(wait), Localization.PTokenNextTask, () => Buy(new HttpRequestRefreshNextCTaskNew(), SkipCost(wait), static _ =>
         {
             PTokenTaskPanelNew.IsRefreshNextTask = true;
