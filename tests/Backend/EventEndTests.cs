@@ -63,6 +63,14 @@ public class EventEndTests : PlayingTest
             me.Always(nameof(FirstDays)).counts["family"] = FirstDays.Families[0];
             me.Always(nameof(FirstDays)).counts["pushed"] = 7;
         }),
+        ["the pool of a signed week"] = new(typeof(LoginAwards), "DogAward", "周末奖池奖励", c_Gold, static (_, me) =>
+        {
+            me.signWeek = Calendar.Week.beginDate;
+            me.signedDays = new int[Schedule.DaysAWeek];
+            me.signPool = 300;
+        }),
+        ["chests and tasks of the battle royale"] = new(typeof(RoyaleLobby), "DogAward", "上周大逃杀奖励", RoyaleWheel.Ticket,
+            Did(nameof(RoyaleCareer), $"{RoyaleCareer.Count.Matches}", 6)),
         ["chests for stars"] = new(typeof(GradeStars), "DogAward", "集星有礼奖励", c_Diamonds, Did(nameof(GradeStars), nameof(Deed), 8)),
         ["a family that came back"] = new(typeof(SkinResale), "SkinResaleActivity:2", "皮肤返场奖励", 0,
             static (world, me) => me.Grant(Luck.ForGood(DropItemType.Skin, SkinResale.WinningSkins(world)))),

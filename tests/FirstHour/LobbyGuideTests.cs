@@ -84,9 +84,11 @@ public class LobbyGuideTests : LobbyTest
     [InlineData(3, true)]
     [InlineData(-1, false)]
     [InlineData(12, false)]
-    public void The_start_hint_goes_by_the_grade(int grade, bool shown)
+    [InlineData(3, false, 9)]
+    public void The_start_hint_goes_by_the_grade_until_it_was_passed(int grade, bool shown, int best = 0)
     {
         LocalPlayerDatabase.PlayerInfo!.publicInfo.grade = grade;
+        LocalPlayerDatabase.PlayerInfo.bestGrade = Math.Max(grade, best);
         Assert.Equal(shown, StartGameNewPlayerGuide.Inst!.NeedShow());
     }
 }

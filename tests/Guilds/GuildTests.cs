@@ -319,4 +319,17 @@ public class GuildTests : GuildTest
         Assert.NotNull(Screen.Get<BoxOpenUI>());
         Assert.Equal(1, OnServers(static world => world.Me.openedGuildBoxes));
     }
+
+    [Fact]
+    public void A_chest_that_was_left_comes_by_letter_when_the_season_ends()
+    {
+        OpenGuild("ShowGrade");
+        ChangeAccount(static me =>
+        {
+            me.guildLiveness = 50;
+            me.season--;
+        });
+        Assert.NotEmpty(Assert.Single(OnServers(static world => world.Me.mails), static mail => mail.title == "公会宝箱").items);
+        Assert.Equal(0, OnServers(static world => world.Me.guildLiveness));
+    }
 }

@@ -163,6 +163,23 @@ public class GradeTests : LobbyTest
         static string NameOn(SceneObject badge) => badge.Get<GradeItem>()!.m_GradeName!.Value;
     }
 
+    [Theory]
+    [InlineData(7, 7), InlineData(20, 9)]
+    public void A_seasons_end_takes_grades_back_to_silver_at_most(int last, int next)
+    {
+        EnterLobby();
+        ChangeAccount(me =>
+        {
+            me.info.publicInfo.grade = last;
+            me.gradeSeason = Calendar.Season - 1;
+            me.seasonSummary = null;
+        });
+        GameHttpManager.Inst!.Send(new HttpRequestGradeSummary(), static _ => { });
+        Account me = Servers.World.Account(LocalDataCenter.MyRoleID)!;
+        Until("the season is summed up", () => me.seasonSummary?.lastGrade == last);
+        Assert.Equal(next, me.info.publicInfo.grade);
+    }
+
     [Fact]
     public void In_a_seasons_last_days_the_grades_open_by_themselves_once_a_day()
     {

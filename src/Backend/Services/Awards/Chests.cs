@@ -76,9 +76,7 @@ sealed class Chests : Service
 
     void SpendGuildBox(int boxID)
     {
-        UnionTableInfo? step = LocalResources.UnionTable.Find(Me.openedGuildBoxes + 1);
-        if (step == null || step.BoxID != boxID || Me.info.curUnionGrade < step.Id || Me.guildLiveness < step.OpenBoxPerLiveness)
-            throw new Refusal(Problem.NotYetClaimable);
+        if (Me.EarnedGuildBox?.BoxID != boxID) throw new Refusal(Problem.NotYetClaimable);
         Me.openedGuildBoxes++;
     }
 

@@ -61,6 +61,12 @@ sealed class LoginAwards : Service
         return new() { awards = [Me.Grant(Account.Gold, Me.signPool)] };
     }
 
+    public override string CollectRest()
+    {
+        if (Week(new()).weekendStatus == 1) Pool(new());
+        return "周末奖池";
+    }
+
     public override IEnumerable<ModuleState> States()
     {
         HttpResponse7DayLoginAwardInfo week = Week(new());

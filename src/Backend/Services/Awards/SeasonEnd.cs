@@ -8,7 +8,7 @@ sealed class SeasonEnd : Service
 {
     const int c_GradesATier = 3, c_BronzeChest = 3001;
 
-    /// <summary>Nobody falls below this tier, silver.</summary>
+    /// <summary>Nobody falls below this tier, silver, and who is below it keeps the grade.</summary>
     const int c_SafeTier = 1;
 
     /// <summary>From so many days before its end on the lobby reminds of it, and the page of grades opens by itself once a day.</summary>
@@ -55,8 +55,11 @@ sealed class SeasonEnd : Service
         // A chest that has waited a whole season is not lost to the next one.
         if (Waiting != null) return;
         int tier = (LocalResources.GetGradeMapping(ended.grade).GradeId - 1) / c_GradesATier;
-        int nextTier = tier > c_SafeTier ? tier - 1 : tier;
-        Me.info.publicInfo.grade = LocalResources.GradeMappingTable.First(step => step.GradeId > nextTier * c_GradesATier).Id;
+        if (tier >= c_SafeTier)
+        {
+            int nextTier = Math.Max(tier - 1, c_SafeTier);
+            Me.info.publicInfo.grade = LocalResources.GradeMappingTable.First(step => step.GradeId > nextTier * c_GradesATier).Id;
+        }
         Me.earnedChests.Add(c_BronzeChest + tier);
         Me.seasonSummary = new()
         {

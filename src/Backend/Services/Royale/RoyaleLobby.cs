@@ -13,6 +13,9 @@ sealed class RoyaleLobby : Service
     const string c_BioRule = "开局20秒后，一条蛇会变异成感染母体。<br>被咬到会变成幽灵，没有同伴来救就会被感染。<br>撑到最后，或者打光感染者的生命，幸存者就赢。";
     static readonly int[] s_Skills = [500002, 500004, 500005, 500006, 500003, 500001, 500007, 500008, 500009, 500018];
 
+    /// <summary>The forms of the game whose matches bring chests.</summary>
+    static readonly BoxType[] s_Forms = [BoxType.MessAward, BoxType.TeamBRAward, BoxType.BioAward, BoxType.SkillMessAward];
+
     /// <summary>The matches that each of a form's chests takes.</summary>
     static readonly int[] s_Rounds = [1, 3, 6];
 
@@ -35,6 +38,21 @@ sealed class RoyaleLobby : Service
 
     public override IEnumerable<ModuleState> States() =>
         AllTasks.Any(static task => task.state == (int)TaskTypes.CanReceive) ? [new(ModuleType.ROYALE_TASK_AWARD, 1)] : [];
+
+    public override string CollectRest()
+    {
+        foreach (RoyaleTaskInfo task in AllTasks.Where(static task => task.state == (int)TaskTypes.CanReceive).ToArray())
+            ReceiveTask(new() { taskID = task.taskID });
+        foreach (BoxType form in s_Forms)
+        {
+            foreach (MessAwardInfo box in Boxes(Me, form).Where(static box => box.awardType == BoxAwardItem.Earned))
+            {
+                SpendBox(Me, form, box.boxID);
+                Me.Unpack(LocalResources.BoxTable.Get(box.boxID));
+            }
+        }
+        return "上周大逃杀";
+    }
 
     public override void AddSampleData()
     {

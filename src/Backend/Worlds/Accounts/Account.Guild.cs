@@ -1,3 +1,4 @@
+using Game;
 using GameMessages;
 
 namespace Backend;
@@ -12,6 +13,11 @@ sealed partial class Account
     /// <summary>How many of the guild's grade boxes the player has opened this season.</summary>
     public int openedGuildBoxes;
 
+    /// <summary>The grade box that the player may open now; they come one after the other.</summary>
+    public UnionTableInfo? EarnedGuildBox =>
+        LocalResources.UnionTable.Find(openedGuildBoxes + 1) is { } step && info.curUnionGrade >= step.Id && guildLiveness >= step.OpenBoxPerLiveness
+            ? step : null;
+
     /// <summary>What guilds have yet to tell the player.</summary>
     public JoinUnionInfo? guildNews;
     public List<InviteUnionInfo> guildInvitations = [];
@@ -20,6 +26,16 @@ sealed partial class Account
     public Wish? wish;
 
     public ContestShare contest = new();
+
+    /// <summary>Sends the grade boxes that were earned in the season and not opened.</summary>
+    void MailGuildBoxes()
+    {
+        ItemInfo[] left = Intercept(() =>
+        {
+            for (; EarnedGuildBox is { } step; openedGuildBoxes++) Unpack(LocalResources.BoxTable.Get(step.BoxID));
+        });
+        if (left.Length > 0) Write("公会宝箱", "上个赛季忘了打开的公会宝箱，奖励都在这里。", left);
+    }
 
     /// <summary>The name and signs of a guild, which others see beside the player's own; null takes them off.</summary>
     public void WearBadge(Guild? guild)

@@ -45,6 +45,7 @@ sealed partial class Account
         ReceiveLeftMedals();
         if (season == current) return;
         if (season != 0 && info.bestGrade >= Gates.Pass) MailWhatIsLeft();
+        MailGuildBoxes();
         season = info.season = current;
         info.pTokenExp = keptPassExp = nextPassTask = passTasksDay = 0;
         hasPass = hasRapidPass = hasEarlierPass = false;

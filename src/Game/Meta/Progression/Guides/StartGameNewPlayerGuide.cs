@@ -23,7 +23,8 @@ public class StartGameNewPlayerGuide : Component
     {
         if (LocalPlayerDatabase.PlayerInfo?.publicInfo is not { grade: >= 0 and var grade } || grade >= m_TipsText.Length) return false;
         foreach (Text tip in m_Tips) tip.Value = Hint(grade);
-        return IsPermitted(grade) && !NewPlayerGuideManager.NeedShow(Homeland2_Open, null, 1);
+        // Who has been higher has all that already.
+        return grade >= LocalPlayerDatabase.PlayerInfo.bestGrade && IsPermitted(grade) && !NewPlayerGuideManager.NeedShow(Homeland2_Open, null, 1);
     }
 
     public void TryShow() => Show(NeedShow());
