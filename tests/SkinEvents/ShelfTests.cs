@@ -102,7 +102,7 @@ public class NewSkinsTests() : SkinEventTest("SkinActivityUp")
         // The choice outlasts a look at something else, after which the page asks anew.
         RefreshSkinActivity();
         Wait(1);
-        int diamonds = Diamonds, price = 260 * SkinActivity!.upFrameInfo.Discount / 10;
+        int diamonds = Diamonds, price = 240 * SkinActivity!.upFrameInfo.Discount / 10;
         Assert.Equal($"{price}", page.m_OriginalPrice.Value);
         Press(page.m_DiscountDecorationBuyBtn);
         Assert.Equal([20012], Reward());

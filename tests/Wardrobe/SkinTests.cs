@@ -83,7 +83,7 @@ public class SkinTests : LobbyTest
     }
 
     [Theory]
-    [InlineData("BuyBtn", 7000, 0)]
+    [InlineData("BuyBtn", 6300, 0)]
     [InlineData("ComposeBtn", 0, 15)]
     public void A_skin_is_paid_for_once_and_presented(string button, int gold, int universal)
     {
@@ -148,7 +148,7 @@ public class SkinTests : LobbyTest
     [Fact]
     public void Too_few_diamonds_buy_nothing()
     {
-        Open(c_Shark, static me => me.info.diamonds = 579);
+        Open(c_Shark, static me => me.info.diamonds = 519);
         Press(Buttons.m_BuyBtn);
         Wait(1);
         Assert.Equal((ConfirmCtrl.TemplateOf(ConfirmType.DiamondNotenough), false), (Lobby.Top!.Owner.Name, IsSkinOwned(c_Shark)));
