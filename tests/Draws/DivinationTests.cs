@@ -80,11 +80,14 @@ public class DivinationTests() : DrawTest("DivinationActivity")
         Assert.False(DivinationActivityEntranceInfo!.free);
     }
 
-    [Fact]
-    public void What_is_still_kept_when_the_house_closes_comes_by_letter()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void What_is_still_kept_when_the_house_closes_comes_by_letter(bool beforeTheFirstBoss)
     {
         Begin();
         while (Room.awards.Length == 0) Climb();
+        if (beforeTheFirstBoss) MeetBoss();
         int[] kept = [.. Room.awards.Select(static prize => prize.itemID)];
         Later(7 * 24);
         EnterLobby();

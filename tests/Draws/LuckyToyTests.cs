@@ -55,7 +55,10 @@ public class LuckyToyTests() : ToyTest(new Scenario { Event = "PendantActivityDo
         Assert.Equal((diamonds, tickets - 1, 1), (Diamonds, Tickets(0), Won(1).Count));
         TakeLook();
 
+        // After a ticket it is asked once whether diamonds are meant.
         Press("Ten");
+        Assert.Equal(diamonds, Diamonds);
+        Press("Yes");
         Reveal();
         Press("MultipleBtn");
         (int[] cards, int moments) = Reveal();

@@ -105,6 +105,7 @@ sealed class Divination : Service
 
     public override string CollectRest()
     {
+        if (State == DivinationState.BOSS && RevivePrice == 0) Revive(new());
         if (CanTake(State)) Receive(new());
         return "占卜屋";
     }

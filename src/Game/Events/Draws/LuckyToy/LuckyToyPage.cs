@@ -12,6 +12,9 @@ public abstract class LuckyToyPage : UIEventListener
     /// <summary>A press so soon after the page has come was meant for the one before it: a new skin's button lies where ten draws are paid.</summary>
     const float c_SettleSeconds = .5f;
 
+    /// <summary>The last draw took a ticket, so the next press may not expect to cost diamonds.</summary>
+    [PerLogin] static bool s_WasByTicket;
+
     public UIState<Price> m_SinglePriceType, m_MultiplePriceType;
     public Text m_SinglePriceText, m_MultiplePriceText, m_SingleBtnText, m_MultipleBtnText;
     public Text? m_CoinTenPriceText;
@@ -99,6 +102,8 @@ public abstract class LuckyToyPage : UIEventListener
     {
         if (Clock.RealTime - m_ShownAt < c_SettleSeconds) return;
         if (LuckyToyThemes.InReview) OpenStoreUI();
+        else if (s_WasByTicket)
+            PriceType.AskToPay(price, type == DrawType.Multiple ? Localization.PayLuckyToyTen : Localization.PayLuckyToyOnce, () => Play(theme, type));
         else if (ConfirmCtrl.IsDiamondEnough(PlayerInfo?.diamonds ?? 0, price)) Play(theme, type);
     }
 
@@ -110,6 +115,7 @@ public abstract class LuckyToyPage : UIEventListener
     // The model reports the purchase.
     void Play(LuckyToyInfo theme, DrawType type) => Opening.Once(() => PlayLuckToy(HttpIsActivityParam, theme.id, type, theme, response =>
     {
+        s_WasByTicket = type is DrawType.Free or DrawType.TenFree;
         // Whoever has made ten draws needs no lesson about them, and is ready for the one about pendants.
         if (type == DrawType.TenFree && theme.id == LuckyToyThemes.Skins && !NewPlayerGuideManager.GetMark(GuideType.LuckyToySkin_LuckyToyUI_TenDraw))
             NewPlayerGuideManager.SetMark(GuideType.LuckyToySkin_LuckyToyUI_TenDraw);
