@@ -8,8 +8,11 @@ sealed class Lineup(MatchModeInfo mode, uint[] bots)
     /// <summary>Seconds that it waits for other players.</summary>
     const double c_Gathering = 3;
 
-    /// <summary>Seconds that a match must still last: to be worth joining, and for the way into the arena not to end in one that is over.</summary>
-    const float c_WorthJoining = 90, c_WayIn = 5;
+    /// <summary>Seconds that a match must still last for the way into the arena not to end in one that is over.</summary>
+    public const float WayIn = 5;
+
+    /// <summary>Seconds that a match must still last to be worth joining.</summary>
+    const float c_WorthJoining = 90;
 
     public MatchModeInfo Mode => mode;
     public List<uint> Players { get; } = [];
@@ -35,7 +38,7 @@ sealed class Lineup(MatchModeInfo mode, uint[] bots)
     public IEnumerable<uint> Found => IsFull ? Everybody : Everybody.Take(Math.Max(Players.Count, (int)(mode.Seats * Age / c_Gathering)));
 
     public bool HasRoom => Players.Count < mode.Seats && (mode.TeamSize == 0 || Fits([0]))
-        && (!IsFull || (mode.Latecomers && Match is not ({ IsOver: true } or { TimeLeft: < c_WayIn })));
+        && (!IsFull || (mode.Latecomers && Match is not ({ IsOver: true } or { TimeLeft: < WayIn })));
 
     /// <summary>Nobody is put into a match unasked that is nearly over, or that its players have left.</summary>
     public bool IsInviting => HasRoom && Match is null or { TimeLeft: >= c_WorthJoining, Deserted: < c_Gathering };

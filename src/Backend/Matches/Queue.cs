@@ -42,7 +42,10 @@ sealed class Queue(World world)
                 && match.SeatOf(roleID) == null && match.Viewers.Any(viewer => viewer.RoleID == roleID && viewer.IsWatching));
             return seen == null && mode.TeamSize > 0 ? Join([roleID, friend], mode) : Put(roleID, seen ?? Open(mode, roleID, friend));
         }
-        return Of(friend) is { HasRoom: true } lineup && lineup.Match?.SeatOf(roleID) == null ? Put(roleID, lineup) : throw new Refusal(Problem.MatchOver);
+        Lineup? lineup = Of(friend);
+        if (lineup is { HasRoom: true } && lineup.Match?.SeatOf(roleID) == null) return Put(roleID, lineup);
+        throw lineup?.Match is { IsOver: false, TimeLeft: >= Lineup.WayIn }
+            ? new Refusal(Problem.NotBetweenYou, "比赛还在进行，现在不能加入") : new Refusal(Problem.MatchOver);
     }
 
     /// <summary>Puts a player into a new lineup with these invented people, unless a match of theirs still runs.</summary>

@@ -232,15 +232,16 @@ public partial class MatchServerTests : PlayingTest
         Assert.Equal(Match.ID, Ask(bob, Join()).areaIP.room);
     }
 
-    [Fact]
-    public void Nobody_joins_a_friend_whose_match_would_be_over_on_arrival()
+    [Theory]
+    [InlineData(7, true, Problem.MatchOver), InlineData(300, false, Problem.NotBetweenYou)]
+    public void Nobody_joins_a_friend_whose_match_is_about_to_end_or_takes_in_nobody(int seconds, bool latecomers, Problem problem)
     {
         Client bob = LogIn("bob");
-        Free.Seconds = 7;
+        (Free.Seconds, Free.Latecomers) = (seconds, latecomers);
         Enter(m_Ann);
         Play(3);
         Refusal refusal = Assert.Throws<Refusal>(() => Ask(bob, new HttpRequestStartGame { followID = m_Ann.ID, join = (int)JoinType.JOIN_FRIEND }));
-        Assert.Equal((int)Problem.MatchOver, refusal.Answer.errorCode);
+        Assert.Equal((int)problem, refusal.Answer.errorCode);
     }
 
     [Theory]
