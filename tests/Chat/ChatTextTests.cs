@@ -28,7 +28,7 @@ public class ChatTextTests : GameTest
     [Theory]
     [InlineData(ChatType.UNION_MATCH, new[] { 3, 0 }, "公会赢下了9进3，太棒了！")]
     [InlineData(ChatType.UNION_MATCH, new[] { 4, 0 }, "我们是冠军！")]
-    [InlineData(ChatType.UNION_MATCH, new[] { 4, 1 }, "公会止步决赛，下次再来！")]
+    [InlineData(ChatType.UNION_MATCH, new[] { 4, 1 }, "公会止步总决赛，下次再来！")]
     [InlineData(ChatType.UNION_IMPEACH, new[] { 10 }, "会长10天没有上线，副会长.女神.大神可以发起弹劾")]
     [InlineData(ChatType.UNION_IMPEACH, new[] { 8 }, "")]
     [InlineData(ChatType.UNION_DISBAND, new[] { 1, 2 }, "下赛季公会等级为青叶公会")]

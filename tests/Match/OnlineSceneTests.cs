@@ -225,7 +225,7 @@ public partial class OnlineSceneTests : PlayingTest
             Wait(seconds);
             shown.Add(Shown());
         }
-        Assert.Equal(["<color=#9FE3FF>‹size=99>：</color>加油加油！-", "--", "-蛇王出现，打败它有大奖！", "999-", "--"], shown);
+        Assert.Equal(["<color=#9FE3FF>‹size=99>：</color>加油加油！-", "--", "-蛇王出现，打败它吃个饱！", "999-", "--"], shown);
     }
 
     [Theory]

@@ -182,6 +182,8 @@ public class SharedDialogTests : GameTest
     [Fact]
     public void Each_type_of_confirmation_opens_its_dialog_or_nothing()
     {
+        // Some dialogs mark what the player owns.
+        LocalPlayerDatabase.PlayerInfo = Backend.Reply.Complete(new HttpResponsePlayerInfo());
         foreach (int type in Enumerable.Range(-1, 87))
         {
             ConfirmCtrl.Inst.ShowConfirmUI((ConfirmType)type, 1001, null, null);
