@@ -76,7 +76,7 @@ public class TutorialTests : FirstHourTest
     }
 
     [Fact]
-    public void Who_skips_the_tutorial_gets_its_skin_also_after_a_leap_over_the_second_grade()
+    public void Who_skips_the_tutorial_gets_its_reward_and_its_skin_also_after_a_leap_over_the_second_grade()
     {
         StartTutorial();
         Press("Skip");
@@ -85,7 +85,7 @@ public class TutorialTests : FirstHourTest
         Press("Skip");
         Press("Yes");
         UntilHome();
-        Assert.Equal(1000, Player.gold);
+        Assert.Equal((1000 + 500, 100 + 30), (Player.gold, Player.diamonds));
 
         ChangeAccount(static me =>
         {

@@ -84,7 +84,8 @@ sealed class CommonStore : Service
         return new CommonGoodsInfo
         {
             id = goods.Item, tableID = goods.Item, count = goods.Count, priceType = priceType, price = goods.Price, stock = left,
-            canBuy = left > 0, endStamp = -1,
+            // Who unlocked them has until the next season, which begins with a new pass.
+            canBuy = left > 0, endStamp = goods.NeedsPass || goods.Level > 0 ? Calendar.SeasonTime.endDate : -1,
             conditions = [goods.NeedsPass ? (int)PTokenStoreLockCondiction.PTokenBuy : 0, goods.Level > 0 ? (int)PTokenStoreLockCondiction.PTokenLevel : 0],
             extraParams = [0, goods.Level],
         };
