@@ -63,6 +63,14 @@ public class EventEndTests : PlayingTest
             me.Always(nameof(FirstDays)).counts["family"] = FirstDays.Families[0];
             me.Always(nameof(FirstDays)).counts["pushed"] = 7;
         }),
+        ["keys for the tasks of the first days"] = new(typeof(EventTasks), "DogAward", "上周的活动任务奖励", Novice.KeyItemID, static (_, me) =>
+        {
+            me.created = Calendar.Week.beginDate;
+            me.Run(nameof(Deed)).Add($"{Deed.Match}", 3);
+        }),
+        ["tickets of the divination house"] = new(typeof(EventTasks), "DivinationActivity", "上周的活动任务奖励", 4032, Did(nameof(Deed), $"{Deed.Match}", 3)),
+        ["matches in a mode of the day"] = new(typeof(ModeAwards), "DogAward", "上周的限定玩法奖励", c_Diamonds,
+            Did($"{nameof(ModeAwards)} {(int)Schedule.Modes[0].PlayMode} {(int)Schedule.Modes[0].SpecialType}", nameof(Match), 6)),
         ["the pool of a signed week"] = new(typeof(LoginAwards), "DogAward", "周末奖池奖励", c_Gold, static (_, me) =>
         {
             me.signWeek = Calendar.Week.beginDate;

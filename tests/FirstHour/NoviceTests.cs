@@ -105,6 +105,23 @@ public class NoviceTests() : LobbyTest(Scenario.Beginner)
     }
 
     [Fact]
+    public void Who_has_all_keys_is_neither_called_for_more_nor_sold_any()
+    {
+        Open();
+        Push();
+        ComeBackAfter(1);
+        EnterLobby();
+        Assert.True(Novice.WhatWaits.HasFlag(Novice.Waiting.LoginKeys | Novice.Waiting.ClockIn | Novice.Waiting.Rebate));
+
+        ChangeAccount(static me => me.Always(nameof(FirstDays)).counts["pushed"] = 62);
+        Open();
+        Assert.Equal(Novice.Waiting.Skin | Novice.Waiting.RedPacket, Novice.WhatWaits);
+        Press("ClockIn");
+        Wait(1);
+        Assert.DoesNotContain(LocalPlayerDatabase.NoviceClockInfo!.items, static day => day.state == Novice.Missed);
+    }
+
+    [Fact]
     public void A_key_that_the_servers_refuse_can_be_tried_again()
     {
         NoviceImprovesLoginUI page = Open();

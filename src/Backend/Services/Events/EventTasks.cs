@@ -5,7 +5,7 @@ namespace Backend;
 /// <summary>The week's tasks of an event, which bring its tickets; diamonds buy more of them.</summary>
 sealed class EventTasks : Service
 {
-    const int c_Divination = 0, c_TicketPrice = 20, c_MostTickets = 99;
+    const int c_Divination = 0, c_Anniversary = 1, c_FirstDays = 3, c_TicketPrice = 20, c_MostTickets = 99;
     const string c_Bought = "bought";
 
     // By the number that the client gives an event: the divination house, the anniversary, the jigsaw, the first days and the camps.
@@ -39,6 +39,21 @@ sealed class EventTasks : Service
         Run(request.type).Add(c_Bought, request.ticketCount);
         Me.Spend(Account.Diamonds, request.ticketCount * c_TicketPrice);
         return new() { items = [Me.Grant(Ticket(request.type), request.ticketCount)] };
+    }
+
+    /// <summary>Tickets that will be of use: those of draws, which come back, and keys while the first days go on.</summary>
+    public override string CollectRest()
+    {
+        if (World.Calendar.Runs(nameof(HttpResponseSettings.divinationActivityTime))) Collect(c_Divination);
+        if (new AnniversaryBoard(Me, World.Calendar).IsOpenNow) Collect(c_Anniversary);
+        if (FirstDays.NeedsKeys(Me) && FirstDays.Time(Me, World.Calendar).endDate > Calendar.Week.endDate) Collect(c_FirstDays);
+        return "上周的活动任务";
+    }
+
+    void Collect(int type)
+    {
+        for (int i = 0; i < s_Tasks.Length; i++)
+            if (Show(Me, type, i).receiveStatus == (int)TaskTypes.CanReceive) Receive(new() { type = type, taskID = i + 1 });
     }
 
     public static bool AnyWaits(Account me, int ticket) =>

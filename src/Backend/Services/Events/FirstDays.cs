@@ -34,14 +34,20 @@ sealed class FirstDays : Service
         player.Grant(KeyItemID, c_FirstKeys);
     }
 
+    /// <summary>Whether the track takes more keys than the player has. Nothing else does.</summary>
+    public static bool NeedsKeys(Account player) => player.Always(nameof(FirstDays)).Count(c_Pushed) + player.Amount(KeyItemID) < s_Steps[^1];
+
     public override IEnumerable<ModuleState> States()
     {
         Waiting waits = 0;
         if (Runs && Run.Count(c_Family) > 0)
         {
-            if (Logins.Any(static day => day.state == Claimable) || EventTasks.AnyWaits(Me, KeyItemID)) waits |= Waiting.LoginKeys;
-            if (Clock.Any(static day => day.state == Claimable)) waits |= Waiting.ClockIn;
-            if (Due > 0) waits |= Waiting.Rebate;
+            if (NeedsKeys(Me))
+            {
+                if (Logins.Any(static day => day.state == Claimable) || EventTasks.AnyWaits(Me, KeyItemID)) waits |= Waiting.LoginKeys;
+                if (Clock.Any(static day => day.state == Claimable)) waits |= Waiting.ClockIn;
+                if (Due > 0) waits |= Waiting.Rebate;
+            }
             foreach (NoviceSkinCollectNote step in Steps.Where(static step => step.state == Claimable))
                 waits |= step.type == SkinNote ? Waiting.Skin : Waiting.RedPacket;
         }
@@ -162,12 +168,14 @@ sealed class FirstDays : Service
 
     NoviceExtraAward[] Logins => Week(c_Logins, static _ => c_LoginKeys);
 
-    /// <summary>The last one is for having signed on all days.</summary>
+    /// <summary>The last one is for having signed on all days. A missed day isn't sold to who needs no more keys.</summary>
     NoviceExtraAward[] Clock
     {
         get
         {
             NoviceExtraAward[] days = Week(c_Sign, static day => 2 + day / 3);
+            if (!NeedsKeys(Me))
+                foreach (NoviceExtraAward day in days.Where(static day => day.state == Missed)) day.state = Ahead;
             return [.. days, new() { index = c_SignDays, award = c_FinalKeys,
                 state = State(c_Sign, c_SignDays, days.All(static day => day.state == Claimed)) }];
         }

@@ -27,6 +27,17 @@ sealed class ModeAwards : Service
         awards = RoyaleLobby.Boxes(Me, BoxType.SkillMessAward),
     };
 
+    public override string CollectRest()
+    {
+        foreach (GameMode mode in Schedule.Modes)
+        {
+            (int play, int variant) = ((int)mode.PlayMode, (int)mode.SpecialType);
+            foreach ((int i, GamePlayAwardInfo award) in Awards(play, variant).Index())
+                if (award.status == GamePlayAwardItem.Reached) Receive(new() { mode = play, specType = variant, index = i });
+        }
+        return "上周的限定玩法";
+    }
+
     public static void CountMatch(Account me, MatchModeInfo mode)
     {
         if (mode.Mode.Day > 0) Week(me, (int)mode.PlayMode, (int)mode.SpecType).Add(nameof(Match));
