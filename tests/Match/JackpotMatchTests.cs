@@ -32,6 +32,8 @@ public class JackpotMatchTests : ModeMatchTest
         double beans = Me.info.sugarBean;
         // A season's end takes grades back, and closes nothing.
         ChangeAccount(static me => me.info.publicInfo.grade = Gates.Of(GamePlayMode.JACKPOT) - 1);
+        LocalPlayerDatabase.RefreshPlayerInfo();
+        Wait(.5);
         OpenRooms();
         EnterRoom();
         UntilPlaying();

@@ -55,9 +55,7 @@ static class Gates
         set.skillMessUnlockGrade = Of(GamePlayMode.MESS);
         set.bioUnlockGrade = Of(GamePlayMode.BIOHAZARD);
         set.singleArenaUnlockGrade = Of(GamePlayMode.SINGLEARENA);
-
-        // The client compares this one with the present grade, which a season's end takes back.
-        set.jackpotUnlockGrade = player.info.bestGrade >= Of(GamePlayMode.JACKPOT) ? 0 : Of(GamePlayMode.JACKPOT);
+        set.jackpotUnlockGrade = Of(GamePlayMode.JACKPOT);
         set.unionMatchUnlockGrade = Of(GamePlayMode.UNIONMATCH);
         set.officialCompetitionGrade = set.officialCompetitionEnterGrade = Of(GamePlayMode.OFFICIAL_COMPITITION);
         set.gamePlayGrades = [.. Schedule.Modes.Select(static each => new GamePlayGrade(each.PlayMode, each.SpecialType, each.Grade))];

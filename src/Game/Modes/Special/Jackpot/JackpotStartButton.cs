@@ -22,11 +22,9 @@ public class JackpotStartButton : GameModeElement
 
     public override void OnClick(VoidCallback? onFinished)
     {
-        if (Settings is not { } settings || !CheckLevel(m_GamePlayMode, settings.jackpotUnlockLevel)) return;
-        if (PlayerInfo?.publicInfo.grade < settings.jackpotUnlockGrade)
-            UILobby.Current?.ShowTips(StringUtility.Format(Localization.TeamplayGradeNotMatch, LocalResources.GetGradeInfo(settings.jackpotUnlockGrade).Name,
-                LocalResources.GetPlayModeName(m_GamePlayMode)));
-        else StartGate.Pass(GamePlayMode.NONE, () =>
+        if (Settings is not { } settings || !CheckLevel(m_GamePlayMode, settings.jackpotUnlockLevel)
+            || !CheckGrade(m_GamePlayMode, settings.jackpotUnlockGrade, SpecialGameType.DEFAULT)) return;
+        StartGate.Pass(GamePlayMode.NONE, () =>
         {
             if (GetPrefValue(IntroGuideKey)) UILobby.Current?.GoToPage(m_JackpotRoomsUI);
             else UILobby.Current?.Popup(m_IntroPopup);
