@@ -62,16 +62,7 @@ public class AdornmentTests : LobbyTest
     [Fact]
     public void A_new_pendant_is_in_view_when_its_page_opens()
     {
-        Restart(new Scenario { Player = PlayerKind.Beginner });
-        EnterLobby();
-        ChangeAccount(static me =>
-        {
-            me.info.bestGrade = me.info.publicInfo.grade = 6;
-            me.Grant(LobbyFirstRewardUI.HangWidgetItemID, 1);
-        });
-        RefreshPlayerInfo();
-        RefreshWardrobeNewObtain();
-        Wait(.5);
+        GainFirstPendant(isNew: true);
         GarderobeUI.JumpToPage(GarderobeTabIndex.Pendant, 0);
         JumpModuleManager.Inst!.JumpModule(OpenModuleType.Garderobe);
         Wait(2);
@@ -91,17 +82,7 @@ public class AdornmentTests : LobbyTest
     [Fact]
     public void The_lobby_points_at_the_first_pendant_until_the_player_has_looked()
     {
-        Restart(new Scenario { Player = PlayerKind.Beginner });
-        EnterLobby();
-        ChangeAccount(static me =>
-        {
-            me.info.bestGrade = me.info.publicInfo.grade = 5;
-            me.Grant(LobbyFirstRewardUI.HangWidgetItemID, 1);
-            me.news.newPendants = [];
-        });
-        RefreshPlayerInfo();
-        RefreshWardrobeNewObtain();
-        Wait(.5);
+        GainFirstPendant(isNew: false);
         LobbySkinPanel button = Scenes.GetAll<LobbySkinPanel>().Single();
         Assert.Equal(LobbySkinPanel.Reason.NewPendant, button.m_GarderobeRedPointState);
         Press("Skins");
@@ -373,6 +354,21 @@ public class AdornmentTests : LobbyTest
 
     static void RunOut(Account me, int pendant) =>
         me.info.pendants = [.. me.info.pendants, new PendantInfo { pendantID = pendant, expiredTimeStamp = 1 }];
+
+    void GainFirstPendant(bool isNew)
+    {
+        Restart(new Scenario { Player = PlayerKind.Beginner });
+        EnterLobby();
+        ChangeAccount(me =>
+        {
+            me.info.bestGrade = me.info.publicInfo.grade = 5;
+            me.Grant(LobbyFirstRewardUI.HangWidgetItemID, 1);
+            if (!isNew) me.news.newPendants = [];
+        });
+        RefreshPlayerInfo();
+        RefreshWardrobeNewObtain();
+        Wait(.5);
+    }
 
     void Open(GarderobeTabIndex tab, Action<Account>? prepare = null)
     {
