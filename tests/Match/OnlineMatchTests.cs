@@ -323,7 +323,9 @@ public class OnlineMatchTests : PlayingTest
     [Fact]
     public void The_results_count_the_days_free_flowers_down_and_then_sell_them()
     {
-        FreeFlowers.CountSent(HttpRequestSendFlower.FreeADay - 2);
+        ChangeAccount(static me => me.CountToday(nameof(Flowers), Flowers.FreeADay - 2));
+        LocalPlayerDatabase.RefreshSettings();
+        Wait(.5);
         Enter();
         Until("the results are there", static () => InGameSummaryUI.Inst is { CurrentPage: not null }, c_Seconds + 5);
         InGameSummaryUI results = InGameSummaryUI.Inst!;

@@ -13,6 +13,7 @@ sealed class ServerSettings : Service
         {
             serverOverDayTimeStamp = ClientNeeds.NextDay, seasonID = Calendar.Season, sOverDayTSrandomOffest = 0,
             flowerCostCoin = FlowerPrice, wordsCostCoin = WordsPrice, voiceChatCostCoin = VoicePrice, flowerContinueInterval = .5f, enableVoiceMessage = true,
+            freeFlowers = Flowers.FreeADay - Me.Today(nameof(Flowers)),
 
             // Without UDP a match runs on its stream alone.
             areaIPs = [World.MatchServer.Area()], enableTcpOnly = true, enableInGameReport = true, isTeamplayMatch = true,

@@ -11,7 +11,7 @@ public class InGameFlowerButton : FlowerButton
     public Signal m_OnFlowerSentEvent = new();
 
     /// <summary>Once the day's free flowers are gone, the button sells them as any other does.</summary>
-    bool IsFree => m_CanSendFlowerFree && FreeFlowers.Left > 0;
+    bool IsFree => m_CanSendFlowerFree && LocalPlayerDatabase.Settings?.freeFlowers > 0;
 
     public override void SetFlowerInfo(uint id, string name, bool npc)
     {

@@ -19,7 +19,7 @@ public static partial class LocalPlayerDatabase
         VoidCallback? onFailure = null) =>
         Ask(new HttpRequestSendFlower { receiverRoleID = id, free = (byte)(isFree ? 1 : 0), count = count }, _ =>
         {
-            if (isFree) FreeFlowers.CountSent(count);
+            if (isFree) Settings?.freeFlowers -= count;
             else ChangeLocalCurrency(-count * (Settings?.flowerCostCoin ?? 0), 0);
             Debugger.Log($"SendFlower:{id}");
             TryShowFriendshipChange(id, playerName);

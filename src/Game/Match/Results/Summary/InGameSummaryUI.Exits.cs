@@ -54,8 +54,9 @@ public partial class InGameSummaryUI
     /// <summary>Counts the buttons that still give one: the match's own count is gone as soon as its rewards have come.</summary>
     public void ShowFreeFlowers()
     {
-        int left = CurrentPage is { m_ShowFreeFlower: true } page
-            ? Math.Min(page.Owner.GetAllBelow<InGameFlowerButton>().Count(static button => button.m_CanSendFlowerFree), FreeFlowers.Left) : 0;
+        int buttons = CurrentPage is { m_ShowFreeFlower: true } page
+            ? page.Owner.GetAllBelow<InGameFlowerButton>().Count(static button => button.m_CanSendFlowerFree) : 0;
+        int left = Math.Min(buttons, LocalPlayerDatabase.Settings?.freeFlowers ?? 0);
         m_FreeFlower?.SetActive(left > 0);
         m_FreeFlowerText?.Value = NumberText.Of(left);
     }

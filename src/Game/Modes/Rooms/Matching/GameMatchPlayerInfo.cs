@@ -18,5 +18,6 @@ public class GameMatchPlayerInfo(HeadInfo head)
     public int DressRank => LocalDataCenter.GetParam(headInfo, PublicParamType.DressRank);
 
     /// <summary>What can be done for the player: 0 send a free flower, while the day has one, 1 follow, 2 nothing.</summary>
-    public int FollowState => IsOwn || LocalPlayerDatabase.IsInFollowList(headInfo.roleID) ? 2 : Math.Max(sentFlowerSt, FreeFlowers.Left > 0 ? 0 : 1);
+    public int FollowState => IsOwn || LocalPlayerDatabase.IsInFollowList(headInfo.roleID) ? 2
+        : Math.Max(sentFlowerSt, LocalPlayerDatabase.Settings?.freeFlowers > 0 ? 0 : 1);
 }

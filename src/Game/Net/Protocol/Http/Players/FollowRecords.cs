@@ -99,9 +99,6 @@ public class HttpResponseBatchFollow : HttpResponseBase
 [MessageID(30042)]
 public class HttpRequestSendFlower : HttpRequestCommon<HttpResponseBase>
 {
-    /// <summary>So many flowers a day cost nothing.</summary>
-    public const int FreeADay = 5;
-
     public uint receiverRoleID;
     public byte free;
     public int count;

@@ -24,6 +24,10 @@ public class HttpResponseSettings : HttpResponseBase
     public int newThemeTime;
     public bool isNewPlayer;
     public int flowerCostCoin;
+
+    /// <summary>How many flowers still cost nothing today. Servers that don't tell set no limit.</summary>
+    public int freeFlowers = int.MaxValue;
+
     public float flowerContinueInterval;
     public int wordsCostCoin, voiceChatCostCoin;
     public AreaIP[] areaIPs;
