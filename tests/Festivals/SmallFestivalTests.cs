@@ -52,6 +52,22 @@ public class DogTests() : FestivalTest("DogTribute")
     }
 
     [Fact]
+    public void The_dog_calls_for_gold_until_it_has_been_looked_at_that_day()
+    {
+        EnterLobby();
+        Assert.True(Calls());
+        Enter<DogTributeUI>("Dog");
+        Lobby.GoHome(true);
+        EnterLobby();
+        Assert.False(Calls());
+        PassMidnight();
+        EnterLobby();
+        Assert.True(Calls());
+
+        static bool Calls() => ModuleStatusTip.Inst!.GetRedPoint(GameMessages.ModuleType.DOG_ACTIVITY, 0);
+    }
+
+    [Fact]
     public void Who_never_fed_it_has_no_door_to_its_presents()
     {
         TurnTo("DogAward");

@@ -457,6 +457,7 @@ public class ContestTests : GuildTest
         Assert.True(IsOwnedTitle(Title, Ask(new HttpRequestPlayerInfo { requestRoleID = LocalDataCenter.MyRoleID })));
         Ask(new HttpRequestQuitUnion());
         Assert.False(IsOwnedTitle(Title, Ask(new HttpRequestPlayerInfo { requestRoleID = LocalDataCenter.MyRoleID })));
+        Assert.DoesNotContain(Title, Ask(new HttpRequestGetGarderobeNewObtain()).newTitles);
     }
 
     [Fact]

@@ -69,6 +69,19 @@ public class DoorTests : LobbyTest
     }
 
     [Fact]
+    public void A_guest_who_knows_the_account_page_sees_by_the_menu_whether_mail_is_new()
+    {
+        EnterLobby();
+        AccountButton account = LobbyHomeManager.Inst!.Owner.GetBelow<AccountButton>(inactiveToo: true)!;
+        Assert.True(account.HasNews);
+        UILobby.Show<AccountManageUIPC>(Templates.Find(nameof(AccountManageUIPC)));
+        Lobby.GoHome(true);
+        Press("MenuButton");
+        Wait(.5);
+        Assert.Equal((false, true), (account.HasNews, account.m_Effect.Active));
+    }
+
+    [Fact]
     public void Escape_closes_one_thing_at_a_time_before_it_leaves_the_full_screen()
     {
         EnterLobby();

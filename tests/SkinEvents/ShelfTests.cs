@@ -67,6 +67,17 @@ public class NewSkinsTests() : SkinEventTest("SkinActivityUp")
         Assert.Equal(SkinItems.ForGood(page.m_Roll.m_Stand.SkinID), SkinActivity!.upFrameInfo.draw6_SkinID);
     }
 
+    [Fact]
+    public void A_gift_that_was_seen_is_no_news_after_the_next_start_of_the_game()
+    {
+        EnterLobby();
+        Assert.True(SkinActivityUI.RedPointUpFrameLuckyToyGift);
+        Enter<SkinActivityUI>("SkinActivityUpIcon");
+        Restart();
+        Enter<SkinActivityUI>("SkinActivityUpIcon");
+        Assert.False(SkinActivityUI.RedPointUpFrameLuckyToyGift);
+    }
+
     [Theory]
     [InlineData(1)]
     [InlineData(0)]

@@ -128,6 +128,7 @@ public class SkinTests : LobbyTest
         OnPlayerInfoChanged += () => answers++;
         Wait(5);
         Assert.Equal(0, answers);
+        ChangeAccount(static me => Assert.DoesNotContain(c_Tiger, me.news.newSkins));
 
         GarderobeUI.m_NowSelectingSkinID = c_Tiger;
         Press("Quality");

@@ -15,6 +15,7 @@ sealed partial class Account
         foreach (GameMessages.SkinInfo skin in info.skinsOwned)
             if (skin.expiredTimeLeft == 0) Unseen(ModuleType.SKIN_TIME_OUT, skin.skinID);
         info.skinsOwned = Array.FindAll(info.skinsOwned, static skin => skin.expiredTimeLeft != 0);
+        news.newSkins = Array.FindAll(news.newSkins, id => Array.Exists(info.skinsOwned, skin => skin.skinID == id));
         if (!Array.Exists(info.skinsOwned, skin => skin.skinID == info.currentSkin.skinID && IsThere(skin)))
             info.currentSkin = Array.Find(info.skinsOwned, IsThere) ?? info.currentSkin;
 
@@ -25,6 +26,7 @@ sealed partial class Account
 
         int[] titles = [.. info.titles.Where(static title => title.expiredTimeLeft == 0).Select(static title => title.id)];
         if (titles.Contains(Param(PublicParamType.UseTitle))) SetParam(PublicParamType.UseTitle, 0);
+        news.newTitles = [.. news.newTitles.Except(titles)];
         info.showTitleIds = Array.ConvertAll(info.showTitleIds, id => titles.Contains(id) ? 0 : id);
 
         // One that was withdrawn stays owned, as it may come back, but can't be shown meanwhile.

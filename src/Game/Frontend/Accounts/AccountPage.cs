@@ -41,7 +41,12 @@ public abstract class AccountPage : PhoneForm
         life.Listen(ref OnPlayerInfoChanged, UpdateBoundContent);
     }
 
-    public override void OnEnterUI(int param) => UpdateContent();
+    public override void OnEnterUI(int param)
+    {
+        SetPrefValue(AccountButton.SeenKey, true);
+        UpdateContent();
+    }
+
     public override void OnExitUI() => ForgetPassword();
 
     /// <summary>Shows what this account can do.</summary>

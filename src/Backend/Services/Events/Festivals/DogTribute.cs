@@ -7,15 +7,20 @@ namespace Backend;
 sealed class DogTribute : Service
 {
     const string c_Feeding = nameof(HttpResponseSettings.dogTributeTime), c_Giving = nameof(HttpResponseSettings.dogRewardTime);
-    const string c_Fed = "fed", c_Received = "received";
+    const string c_Fed = "fed", c_Received = "received", c_Seen = "dog seen";
     const int c_ADay = 6, c_Price = 100;
 
+    /// <summary>A tribute costs gold, so the dog calls for it only until it has been looked at that day.</summary>
     public override IEnumerable<ModuleState> States() =>
-        TributesLeft > 0 || Waiting.Length > 0 ? [new(ModuleType.DOG_ACTIVITY, 1)] : [];
+        TributesLeft > 0 && Me.Today(c_Seen) == 0 || Waiting.Length > 0 ? [new(ModuleType.DOG_ACTIVITY, 1)] : [];
 
     public override void AddSampleData() => Run.Add(c_Fed, 4);
 
-    public HttpResponseDogInfo Info(HttpRequestDogInfo request) => new() { hadTributeTimes = Run.Count(c_Fed), tributeTimes = TributesLeft, cost = c_Price };
+    public HttpResponseDogInfo Info(HttpRequestDogInfo request)
+    {
+        if (TributesLeft > 0 && Me.Today(c_Seen) == 0) Me.CountToday(c_Seen);
+        return new() { hadTributeTimes = Run.Count(c_Fed), tributeTimes = TributesLeft, cost = c_Price };
+    }
 
     public void Feed(HttpRequestDogDoTribute request)
     {

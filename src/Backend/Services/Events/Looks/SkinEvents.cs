@@ -22,7 +22,7 @@ sealed class SkinEvents : Service
     public override IEnumerable<ModuleState> States()
     {
         if (!Arrives && !Leaves) return [];
-        ModuleState gift = new(ModuleType.LUCKYTOYGIFT_ACTIVITY, GiftState == c_GiftTaken ? 0 : 1);
+        ModuleState gift = new(ModuleType.LUCKYTOYGIFT_ACTIVITY, GiftState == c_GiftPaid || IsNewGift ? 1 : 0);
         if (Leaves) return [new(ModuleType.PIECERESTOREACTIVITY, Waiting(c_Pieces)), gift];
         return
         [
@@ -45,8 +45,7 @@ sealed class SkinEvents : Service
             luckyToyActivityId = (uint)(LocalResources.SkinActivityTable.Find(row => row.Type == c_Machine && row.ResidenceId == family)?.Id ?? 0),
             pieceRestoreTime = down, doublePieceTime = down, luckyToyGiftTime = either, luckyToyTime = either, draw6YuanTime = either,
         };
-        // The gift is new until the event's page has been opened.
-        bool isNewGift = either.endDate > 0 && GiftState == 0 && Run.Count(c_GiftSeen) == 0;
+        bool isNewGift = IsNewGift;
         if (isNewGift && request.isOpenUI == 1) Run.Add(c_GiftSeen);
         int drawn = SkinDraws.State(Me);
         uint[] skins = SkinDraws.Offered(World);
@@ -133,6 +132,9 @@ sealed class SkinEvents : Service
     bool Arrives => World.Calendar.Runs(nameof(HttpResponseSettings.upFrameTime));
     bool Leaves => World.Calendar.Runs(nameof(HttpResponseSettings.downFrameTime));
     int GiftState => Me.Unused(c_GiftGoods) > 0 ? c_GiftPaid : Run.Count(c_Gift) > 0 ? c_GiftTaken : 0;
+
+    /// <summary>Until the event's page has been opened.</summary>
+    bool IsNewGift => (Arrives || Leaves) && GiftState == 0 && Run.Count(c_GiftSeen) == 0;
 
     static SkinActivityInfo Row(int type) => LocalResources.SkinActivityTable.Find(row => row.Type == type) ?? new();
     static uint Id(int type) => (uint)Row(type).Id;

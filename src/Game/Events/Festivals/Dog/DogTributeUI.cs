@@ -30,6 +30,7 @@ public class DogTributeUI : DogUI, IExample
         awardTime = Math.Max(0, UITimeText.GetDay((Settings?.dogRewardTime?.beginDate ?? 0) - UtcTimeStamp.Now) + 1);
         m_AwardTime.Value = $"{awardTime}";
         base.Fetch();
+        ModuleStatusTip.Inst?.ClearStatus(ModuleType.DOG_ACTIVITY, 0);
     }
 
     public void OnClickTribute()
@@ -48,7 +49,6 @@ public class DogTributeUI : DogUI, IExample
         RefreshAssetsInfo();
         m_TributeTimes--;
         m_HadTributeTimes++;
-        if (m_TributeTimes < 1) ModuleStatusTip.Inst?.ClearStatus(ModuleType.DOG_ACTIVITY, 0);
         SetText();
         m_Mask.SetActive(true);
         m_BasinEffect.Copy(m_Basin);

@@ -14,7 +14,11 @@ public partial class SkinActivityUI
     public static bool RedPointUpFrameCollect => Waits(HasUpFrameCollectActivityAwards(), ModuleType.COLLECTSKINACTIVITY);
     public static bool RedPointUpFrameLockyToyRestore => Waits(HasUpFrameLuckyToyRestoreActivityAwards(), ModuleType.LUCKYTOYRESTORE);
     public static bool RedPointUpFrameDraw6YSkin => Waits(HasUpFrameDraw6YSkinActivityAwards(), ModuleType.DRAW6YSKIN_ACTIVITY);
-    public static bool RedPointUpFrameLuckyToyGift => !m_SkinActivityLuckyToyGiftOpend && Waits(HasUpFrameLuckyToyGift(), ModuleType.LUCKYTOYGIFT_ACTIVITY);
+
+    /// <summary>The servers know whether the gift was seen before this start of the game; the record only, that it isn't bought.</summary>
+    public static bool RedPointUpFrameLuckyToyGift =>
+        !m_SkinActivityLuckyToyGiftOpend && ModuleStatusTip.Inst?.GetRedPoint(ModuleType.LUCKYTOYGIFT_ACTIVITY, 0) == true;
+
     public static bool RedPointUpFrameTheServerLuckyToyRestore => Waits(HasUpFrameTheServerLuckyToyRestoreAward(), ModuleType.THESERVERLUCKYTOYRESTOREAWARD);
     public static bool RedPointUpFrameDecorationOff => IsDuringActivity(Settings?.upFrameTime) && SkinActivity?.upFrameInfo is { Discount: 0 };
 

@@ -109,6 +109,8 @@ public class PTokenActivityPageUI : Component
         m_Text?.Value = StringUtility.Format(TipsFormat, PlayerInfo?.season ?? 0);
     }
 
+    public void GotoMail() => JumpModuleManager.Inst?.JumpModule(OpenModuleType.Mail);
+
     public void GotoPTokenTask()
     {
         UILobby.Current?.GoBack();
