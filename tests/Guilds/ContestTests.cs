@@ -403,6 +403,31 @@ public class ContestTests : GuildTest
     }
 
     [Fact]
+    public void A_bet_on_a_group_without_a_winner_is_paid_back_once()
+    {
+        TurnTo("UnionMatch:NoWinner");
+        Ask(new HttpRequestUnionMatchBasicInfos());
+        ChangeAccount(static me => me.contest.bets.Add(new() { type = (int)UnionMatchType.Knockout81In27, unionId = me.info.curUnionID, amount = 50, odds = 2 }));
+        for (int i = 0; i < 2; i++) Ask(new HttpRequestUnionMatchGambleRecord());
+        MailInfo letter = Assert.Single(OnServers(static world => world.Me.mails), static mail => mail.title == "公会赛竞猜");
+        Assert.Equal((Account.Diamonds, 50), (letter.items.Single().itemID, letter.items.Single().itemCount));
+    }
+
+    [Fact]
+    public void The_odds_allow_for_a_guild_that_may_yet_come()
+    {
+        Begin(c_Sunday, 12.2);
+        Series[] groups = [.. Week.GroupsOf(Week.Current.UnionMatchType).Where(static series => series.Guilds.Length > 1)];
+        Assert.Contains(groups, static series => series is { AwaitsGuilds: true, Guilds.Length: 2 });
+        Assert.All(groups, group =>
+        {
+            // Who backs each guild of a full group gets nine tenths back.
+            float[] odds = Ask(new HttpRequestUnionMatchGambleInfo { unionID = [.. group.Guilds.Select(static guild => guild.id)] }).odds;
+            Assert.Equal(group.Guilds.Length / 3f / .9f, odds.Sum(static each => 1 / each), .05f);
+        });
+    }
+
+    [Fact]
     public void The_bracket_gives_every_place_once_and_an_award_that_was_left_comes_by_letter()
     {
         Begin(c_Monday, 9);

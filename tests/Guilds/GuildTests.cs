@@ -332,4 +332,15 @@ public class GuildTests : GuildTest
         Assert.NotEmpty(Assert.Single(OnServers(static world => world.Me.mails), static mail => mail.title == "公会宝箱").items);
         Assert.Equal(0, OnServers(static world => world.Me.guildLiveness));
     }
+
+    [Fact]
+    public void A_chest_that_was_left_comes_by_letter_once_when_the_player_leaves_the_guild()
+    {
+        EnterLobby();
+        ChangeAccount(static me => me.guildLiveness = 50);
+        Leave();
+        Ask(new HttpRequestCreateUnion { name = "甜甜圈", icon = "3" });
+        Leave();
+        Assert.NotEmpty(Assert.Single(OnServers(static world => world.Me.mails), static mail => mail.title == "公会宝箱").items);
+    }
 }

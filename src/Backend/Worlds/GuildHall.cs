@@ -96,10 +96,14 @@ sealed class GuildHall(World world)
         ShowMembers(guild);
     }
 
-    /// <summary>A guild ends with its last member. What it has given to their wish until now is theirs.</summary>
+    /// <summary>A guild ends with its last member. What it has given to their wish until now is theirs, and so are the boxes that they earned.</summary>
     public void Dismiss(Guild guild, uint roleID)
     {
-        if (world.Account(roleID) is { } leaving) world.PieceWishes.CatchUp(leaving);
+        if (world.Account(roleID) is { } leaving)
+        {
+            world.PieceWishes.CatchUp(leaving);
+            leaving.MailGuildBoxes();
+        }
         guild.jobs.Remove(roleID);
         guild.Tell(roleID, ChatType.EXIT_UNION);
         world.Account(roleID)?.LeaveGuild();

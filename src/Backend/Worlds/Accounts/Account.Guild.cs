@@ -27,14 +27,14 @@ sealed partial class Account
 
     public ContestShare contest = new();
 
-    /// <summary>Sends the grade boxes that were earned in the season and not opened.</summary>
-    void MailGuildBoxes()
+    /// <summary>Sends the grade boxes that were earned and not opened: the next season has its own, and another guild may be too small for them.</summary>
+    public void MailGuildBoxes()
     {
         ItemInfo[] left = Intercept(() =>
         {
             for (; EarnedGuildBox is { } step; openedGuildBoxes++) Unpack(LocalResources.BoxTable.Get(step.BoxID));
         });
-        if (left.Length > 0) Write("公会宝箱", "上个赛季忘了打开的公会宝箱，奖励都在这里。", left);
+        if (left.Length > 0) Write("公会宝箱", "还没打开的公会宝箱，奖励都在这里。", left);
     }
 
     /// <summary>The name and signs of a guild, which others see beside the player's own; null takes them off.</summary>

@@ -69,11 +69,13 @@ sealed partial class Contests
     static int Crowd(Contest week, Guild guild, UnionMatchType round) =>
         60 + week.Favour(guild) * week.Favour(guild) / 2 + week.Dice(guild, $"backed {round}", 200);
 
-    /// <summary>Nine tenths of a group's stakes go to those who backed its winner.</summary>
+    /// <summary>Nine tenths of a group's stakes go to those who backed its winner. A guild that may yet come counts as much as the others do.</summary>
     static float OddsOf(Contest week, Guild guild)
     {
         UnionMatchType round = week.Current.UnionMatchType;
-        return MathF.Round(Math.Clamp(.9f * week.GroupOf(guild, round).Sum(each => Crowd(week, each, round)) / Crowd(week, guild, round), 1.05f, 20), 2);
+        float stakes = week.GroupOf(guild, round).Sum(each => Crowd(week, each, round));
+        if (week.SeriesOf(guild, round) is { AwaitsGuilds: true } open) stakes *= 3f / open.Guilds.Length;
+        return MathF.Round(Math.Clamp(.9f * stakes / Crowd(week, guild, round), 1.05f, 20), 2);
     }
 
     void RefundTickets(ContestShare share)
@@ -92,6 +94,8 @@ sealed partial class Contests
             int won = UnionMatchGambleUI.Winnings(bet.amount, bet.odds);
             if (bet.result == c_Won) Me.Write("公会赛竞猜", StringUtility.Format(Localization.UnionMatchGambleWin, bet.name, Contest.Row(round).Name, won),
                 new ItemInfo { itemID = Account.Diamonds, itemCount = won });
+            if (series is { HasNoWinner: true })
+                Me.Write("公会赛竞猜", "这一组无人晋级，支持用的钻石都退给你。", Luck.Item(Account.Diamonds, bet.amount));
         }
     }
 }

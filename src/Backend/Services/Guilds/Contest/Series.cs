@@ -13,30 +13,29 @@ sealed class Series
     public const int Regular = 3;
     const int c_Most = Regular + 1;
 
-    readonly bool m_IsDrawn;
-
-    /// <summary>Of a group that waits for some of its guilds.</summary>
-    public Series(Guild[] guilds) => (Guilds, Matches) = (guilds, []);
+    public Series(Guild[] guilds) => (Guilds, Matches, AwaitsGuilds) = (guilds, [], true);
 
     public Series(UnionMatchType round, Guild[] guilds, Bout[] matches, Bout? rematch)
     {
         Guilds = guilds;
         Matches = matches;
         Rematch = rematch;
-        m_IsDrawn = true;
         // The final has no rematch: points decide it, and then the draw.
         Winner = guilds.Length == 1 ? guilds[0] : rematch != null ? Array.Find(guilds, guild => rematch.PlaceOf(guild) == 1)
             : guilds.ElementAtOrDefault(Leader(guilds, matches)) ?? (round == UnionMatchType.Knockout3In1 && matches.Length >= c_Most ? Order[0] : null);
     }
 
     public Guild[] Guilds { get; }
+
+    /// <summary>Rematches of the round before may still fill the group's empty places.</summary>
+    public bool AwaitsGuilds { get; }
     public Bout[] Matches { get; }
 
     /// <summary>The order is empty when nobody came.</summary>
     public Bout? Rematch { get; }
     public Guild? Winner { get; }
 
-    public bool IsOver => Winner != null || Rematch != null || m_IsDrawn && Guilds.Length == 0;
+    public bool IsOver => Winner != null || Rematch != null || !AwaitsGuilds && Guilds.Length == 0;
     public bool HasNoWinner => Rematch != null && Winner == null;
     public bool AwaitsRematch => !IsOver && Matches.Length >= c_Most;
 
