@@ -247,8 +247,6 @@ public class TimedMatchTests() : FreeModeMatchTest(Schedule.TimedMatch, GamePlay
         Until("the day's best are there with their beans", () => today.Children.Count(static best => best.Get<MatchTopRankItem>()!.m_Beans.Owner.Active) == 4, 2);
         Press("Start", UntilShown<MatchUI>().Owner);
         UntilPlaying();
-        Wait(1);
-        Assert.False(Scenes.GetAll<InGameTaskUI>().Single().m_Panel.Active, "the match counts for no task");
         Scenes.GetAll<InGameBackToLobbyUI>().Single().OnButtonClicked();
         Assert.Equal(Localization.TipsBackToLobbyForfeit, Tip);
         WinAndEnd();

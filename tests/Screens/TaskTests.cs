@@ -100,6 +100,28 @@ public class TaskTests : LobbyTest
         Assert.Equal((int)Deed.Knockout, task!.taskType);
     }
 
+    [Fact]
+    public void A_match_and_its_knockouts_count_in_every_mode()
+    {
+        EnterLobby();
+        ChangeAccount(me =>
+        {
+            foreach (MatchModeInfo mode in LocalResources.MatchModeTable)
+            {
+                DryRun run = new(mode, grade: 20, seed: 1);
+                run.Play(1);
+                run.Match.Kill(run.Match.Seats[^1], run.Player);
+                (int matches, int knockouts) = (Done(Deed.Match), Done(Deed.Knockout));
+                run.Match.Rules.Pay(Servers.World, run.Player);
+                // In the biohazard nobody is put out before the boss is known.
+                int expected = mode.PlayMode == GameMessages.GamePlayMode.BIOHAZARD ? 0 : 1;
+                Assert.Equal((mode.Rules, 1, expected), (mode.Rules, Done(Deed.Match) - matches, Done(Deed.Knockout) - knockouts));
+            }
+
+            int Done(Deed deed) => me.Run(nameof(Deed)).Count($"{deed}");
+        });
+    }
+
     void OpenTasks()
     {
         Press("Tasks");

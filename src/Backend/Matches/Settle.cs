@@ -36,14 +36,20 @@ static class Settle
         me.WinMedals(stars, world.Calendar);
         me.Run(nameof(GradeStars)).Add(nameof(Deed), stars);
         if (world.Calendar.Window(nameof(HttpResponseSettings.collectActivityTime)).endDate > 0) me.Grant(Words.FirstWord + Chance.Source.Next(Words.Count));
+        CountForTasks(me, match);
+        world.Guilds.AddLiveness(me, cups.Sum());
+        me.Run(nameof(Guild)).Add(nameof(Deed.Match));
+        return rewards;
+    }
+
+    /// <summary>Every match that a player has finished counts for all tasks, also in a mode that pays in its own way. Custom rooms and the endless mode don't.</summary>
+    public static void CountForTasks(Account me, HttpRequestSingleGameRewards match)
+    {
         me.Did(Deed.Match);
         me.Did(Deed.Knockout, match.kill);
         me.Did(Deed.Eat, match.eat);
         me.Did(Deed.Length, match.length);
         if (match.lengthRank <= 10) me.Did(Deed.TopTen);
-        world.Guilds.AddLiveness(me, cups.Sum());
-        me.Run(nameof(Guild)).Add(nameof(Deed.Match));
-        return rewards;
     }
 
     /// <summary>No place brings a star, so the grade stays as it is, and the results say that this mode has none.</summary>

@@ -99,7 +99,9 @@ sealed class Jackpot : Rules
 
     public override HttpResponseGameRewards Pay(World world, Seat seat)
     {
-        JackpotPurse.Settle(world.Me, Outcome(seat).sugarBean, wasThere: seat.Viewer is { HasLeft: false });
+        bool wasThere = seat.Viewer is { HasLeft: false };
+        JackpotPurse.Settle(world.Me, Outcome(seat).sugarBean, wasThere);
+        if (wasThere) Settle.CountForTasks(world.Me, Match.Standings.Result(seat));
         return Settle.Nothing(world.Me);
     }
 

@@ -16,6 +16,7 @@ sealed class TimedRound : Free
     public override HttpResponseGameRewards Pay(World world, Seat seat)
     {
         TimedMatch.Win(world, BeansOf(seat));
+        Settle.CountForTasks(world.Me, Match.Standings.Result(seat));
         return Settle.Nothing(world.Me);
     }
 

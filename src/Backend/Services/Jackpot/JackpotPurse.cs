@@ -87,7 +87,6 @@ sealed class JackpotPurse : Service
             return;
         }
         player.CountToday(JackpotWheels.Rounds);
-        player.Did(Deed.Match);
     }
 
     /// <summary>The servers have ended in the middle of a match: whoever was about to pay does so, and the others get their ticket back.</summary>

@@ -54,10 +54,9 @@ public class InGameTaskUI : GameNetBehaviour, IHudExample
             if (TaskOf((MedalType)medal.medalType) is not BattleTaskType.NONE and var kind) AddParam(kind, medal.value);
     }
 
-    /// <summary>A timed match brings beans, and counts for no task.</summary>
     protected override void OnStart()
     {
-        if (m_TaskInfo == null && LocalPlayerDatabase.Settings is { isMainTaskOpen: true } && !GameRuntimeMP.IsCustomRoom && !GameRuntimeMP.MatchMode)
+        if (m_TaskInfo == null && LocalPlayerDatabase.Settings is { isMainTaskOpen: true } && !GameRuntimeMP.IsCustomRoom)
             MainTaskUI.GetBattleTaskInfo(SetInfo);
     }
 
