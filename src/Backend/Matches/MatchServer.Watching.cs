@@ -28,11 +28,12 @@ sealed partial class MatchServer
     /// <summary>What somebody plays just now.</summary>
     public MatchModeInfo? ModeOf(uint roleID) => MatchOf(roleID)?.Mode ?? Pastime(roleID);
 
-    /// <summary>Invented people take the modes in turn, so that there is always some of each, and twice as much free play.</summary>
+    /// <summary>Invented people take the modes in turn, so that there is always some of each, and twice as much free play.
+    /// Their team match is as large as the asking player's own, whose board shows its goal.</summary>
     MatchModeInfo? Pastime(uint roleID)
     {
         if (!People.Has(roleID) || People.Status(roleID) != OnlineStatus.INGAME) return null;
-        List<MatchModeInfo> modes = [Mode(GamePlayMode.SINGLE), Teams.ModeFor(World.Info(roleID)), Mode(GamePlayMode.BATTLEROYALE), Mode(GamePlayMode.SINGLE)];
+        List<MatchModeInfo> modes = [Mode(GamePlayMode.SINGLE), Teams.ModeFor(Me.info), Mode(GamePlayMode.BATTLEROYALE), Mode(GamePlayMode.SINGLE)];
         modes.AddRange(Schedule.Modes.Where(mode => World.Calendar.Window(mode) != null).Select(static mode => Mode(mode.PlayMode, mode.SpecialType)));
         if (World.Competition.Running is { } edition && edition.MayPlay(roleID)) modes.Add(edition.Kind);
         return modes[People.RoleIDs.Count(other => other < roleID && People.Status(other) == OnlineStatus.INGAME) % modes.Count];

@@ -81,11 +81,19 @@ public partial class MatchServerTests
     {
         uint friend = People.RoleIDs.First(roleID => Servers.World.MatchServer.ModeOf(roleID)?.PlayMode == mode);
         HttpRequestStartGame join = new() { followID = friend, join = (int)JoinType.JOIN_FRIEND };
-        Servers.World.Change(() => Servers.World.Account(m_Ann.ID)!.info.bestGrade = Gates.Royale);
+        // Alone, the friend would play in teams of another size. The goal on Ann's board goes by her own grade.
+        int grade = Servers.World.Info(friend).publicInfo.grade < Gates.LargeTeams ? Gates.LargeTeams : Gates.Teams;
+        Servers.World.Change(() =>
+        {
+            HttpResponsePlayerInfo ann = Servers.World.Account(m_Ann.ID)!.info;
+            return (ann.bestGrade, ann.publicInfo.grade) = (Gates.Royale, grade);
+        });
         Enter(m_Ann, join);
         Play(1);
         Assert.Equal((mode, friend), (Match.Mode.PlayMode, Match.SeatOf(friend)?.ID));
-        if (mode == GamePlayMode.TEAM) Assert.Equal(Match.SeatOf(friend)!.Team, Match.SeatOf(m_Ann.ID)!.Team);
+        if (mode != GamePlayMode.TEAM) return;
+        Assert.Equal(Match.SeatOf(friend)!.Team, Match.SeatOf(m_Ann.ID)!.Team);
+        Assert.Equal(Teams.ModeFor(Servers.World.Info(m_Ann.ID)).Goal, Match.Mode.Goal);
     }
 
     [Fact]
