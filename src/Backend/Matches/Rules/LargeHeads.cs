@@ -1,5 +1,4 @@
 using System.Numerics;
-using GameMessages;
 using InnerSceneParams = Zavur_Uraz.InnerSceneParams;
 
 namespace Backend;
@@ -23,9 +22,6 @@ sealed class LargeHeads : Rules
         [new Opening(c_Goal), new Props(), new SkinPerks(), new Skills(), new FlyBeans((1, 12), (2, 3), (Props.Shield, 3), (Props.Speed, 6))];
 
     public override void Tune(InnerSceneParams arena) => MatchArena.Scale(arena, c_Length, c_Width, c_Speed);
-
-    /// <summary>Everybody: a client finds its own figure nowhere else.</summary>
-    public override RpcRankSync Ranks() => Ranks(Match.Seats.Count);
 
     public override void Born(Seat seat)
     {

@@ -39,8 +39,5 @@ sealed class RoomFree : Free
     /// <summary>Friends begin alike, whatever their grades are.</summary>
     public override float BirthScore(Seat seat) => MatchArena.Births.initialScore;
 
-    /// <summary>Everybody: a client finds its own figure nowhere else.</summary>
-    public override RpcRankSync Ranks() => Ranks(Match.Seats.Count);
-
     public override float Score(Seat seat) => Match.Standings.Value(seat, m_Counts);
 }

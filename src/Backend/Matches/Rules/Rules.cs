@@ -8,8 +8,6 @@ namespace Backend;
 /// <summary>What makes a mode. Left as they are, these are everybody against everybody until the time is up, and the longest wins.</summary>
 abstract class Rules : MatchPart
 {
-    const int c_ShownRanks = 10;
-
     public static Rules For(MatchModeInfo mode) =>
         typeof(Rules).Assembly.GetType($"{nameof(Backend)}.{mode.Rules}") is { } type && type.IsSubclassOf(typeof(Rules))
             ? (Rules)Activator.CreateInstance(type)!
@@ -61,11 +59,10 @@ abstract class Rules : MatchPart
 
     public virtual MedalCurInfo[] Medals(Seat seat) => Match.Standings.Medals(seat);
 
-    public virtual RpcRankSync Ranks() => Ranks(c_ShownRanks);
-
-    protected RpcRankSync Ranks(int shown) => new()
+    /// <summary>Everybody: where something other than length counts, a client finds its own figure nowhere else.</summary>
+    public virtual RpcRankSync Ranks() => new()
     {
-        topRanks = [.. Match.Standings.Order.Take(shown).Select(seat => new RankInfo { id = seat.ID, score = Score(seat), slitherNum = 1 })],
+        topRanks = [.. Match.Standings.Order.Select(seat => new RankInfo { id = seat.ID, score = Score(seat), slitherNum = 1 })],
         totalPlayerNum = Match.Standings.Order.Count,
     };
 

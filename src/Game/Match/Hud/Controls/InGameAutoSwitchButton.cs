@@ -16,6 +16,6 @@ public class InGameAutoSwitchButton : Component, IPointerClick
     protected override void OnCreated()
     {
         SetState(false);
-        Owner.SetActive(GameRuntimeMP.Has(Trait.Switch) && !GameRuntimeMP.IsOfficialCompetition);
+        Owner.SetActive(GameRuntimeMP.Has(Trait.Switch));
     }
 }

@@ -53,7 +53,7 @@ public abstract class WitnessSwitch : GameNetBehaviour
 
     protected override void OnStart()
     {
-        Owner.SetActive(GameRuntimeMP.WitnessMode && FitsMode && !GameRuntimeMP.IsOfficialCompetition);
+        Owner.SetActive(GameRuntimeMP.WitnessMode && FitsMode);
         if (!Owner.ActiveSelf) return;
         OnWitnessPlayerRespawn();
         PlayerController.OnPlayerRespawn.Add(OnWitnessPlayerRespawn, this);
