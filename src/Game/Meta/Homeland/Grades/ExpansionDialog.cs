@@ -13,8 +13,6 @@ public abstract class ExpansionDialog : UIEventListener
 
     [NonSerialized] public VoidCallback? m_OnSuccess;
 
-    bool m_Buying;
-
     protected ExpansionCost Info { get; private set; } = new();
 
     public void DiamondBuy()
@@ -48,16 +46,11 @@ public abstract class ExpansionDialog : UIEventListener
     }
 
     /// <summary>A second press while the first is on its way would buy the step after this one, at a price that was never shown.</summary>
-    protected void Pay(GameMessages.HttpRequestCommon<GameMessages.HttpResponseBase> request, HomeLandObjectBuyType type, string reportAs, Action onPaid)
-    {
-        if (m_Buying || GameHttpManager.Inst is not { } servers) return;
-        m_Buying = true;
-        servers.WhenIdle(() => m_Buying = false);
-        servers.Send(request, _ =>
+    protected void Pay(GameMessages.HttpRequestCommon<GameMessages.HttpResponseBase> request, HomeLandObjectBuyType type, string reportAs, Action onPaid) =>
+        Opening.Once(() => GameHttpManager.Inst?.Send(request, _ =>
         {
             if (type == HomeLandObjectBuyType.DIAMOND) DataAnalytics.Buy(reportAs, 1, Info.DiamondPrice);
             onPaid();
             m_OnSuccess.Raise();
-        });
-    }
+        }));
 }

@@ -16,7 +16,6 @@ public class HomelandSaveUI : UIEventListener, IExample
     FurnitureBuyListInfo m_DiamondBuyInfo = new(), m_MaterialBuyInfo = new();
     List<HomelandFurnitureItemInfo> m_Items = [];
     VoidCallback? m_SaveCallBack;
-    bool m_Buying;
 
     /// <summary>Opens it, unless nothing of <paramref name="items"/> can be bought.</summary>
     /// <param name="template">Null for the one that all share.</param>
@@ -68,12 +67,9 @@ public class HomelandSaveUI : UIEventListener, IExample
 
     public void Buy(HomeLandObjectBuyType buyType, int diamondCost)
     {
-        if (m_Buying) return;
-        m_Buying = true;
         List<HomeLandBuyParamInfo> purchase = HomelandManager.GetPurchase(m_Items, buyType);
-        GameHttpManager.Inst?.Send(new HttpRequestBuyHomelandItems { items = [.. purchase] }, answer =>
+        Opening.Once(() => GameHttpManager.Inst?.Send(new HttpRequestBuyHomelandItems { items = [.. purchase] }, answer =>
         {
-            m_Buying = false;
             int gain = Deluxe(answer.publicInfo) - Deluxe(PlayerInfo?.publicInfo);
             if (answer.publicInfo != null) PlayerInfo?.publicInfo = answer.publicInfo;
             Owner.Get<UIPopup>()?.GoBack();
@@ -81,7 +77,7 @@ public class HomelandSaveUI : UIEventListener, IExample
             HomelandManager.ReduceWishListCount(purchase);
             if (diamondCost > 0) DataAnalytics.Buy("BuyHomelandItemBySave", 1, diamondCost);
             UILobby.Current?.ShowTips(gain > 0 ? StringUtility.Format(Localization.BuyFurnitureSucess, gain) : Localization.BuySuccessTxt);
-        }, null, () => m_Buying = false);
+        }));
 
         static int Deluxe(PlayerPublicInfo? player) => LocalDataCenter.GetParam(player, PublicParamType.HomelandDeluxe);
     }
@@ -90,7 +86,6 @@ public class HomelandSaveUI : UIEventListener, IExample
     {
         m_Items = items;
         m_SaveCallBack = onBought;
-        m_Buying = false;
         m_DiamondBuyInfo = HomelandManager.GetBuyInfo(items, false, HomeLandObjectBuyType.DIAMOND);
         m_MaterialBuyInfo = HomelandManager.GetBuyInfo(items, false, HomeLandObjectBuyType.OTHER);
         RefreshUI();

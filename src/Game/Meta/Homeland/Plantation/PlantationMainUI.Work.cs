@@ -10,7 +10,7 @@ public partial class PlantationMainUI
 {
     const float c_HarvestStep = .2f, c_OpeningSeconds = .6f;
 
-    bool m_Harvesting, m_Operating;
+    bool m_Harvesting;
 
     /// <summary>Sows into the selected plot; a seed that is not in stock is offered first.</summary>
     public void QuickPlant(int itemID)
@@ -126,13 +126,7 @@ public partial class PlantationMainUI
     }
 
     /// <summary>One at a time: a second press would be about a plot that has changed meanwhile.</summary>
-    void Operate(HomelandGridOperation op, VoidCallback onSuccess)
-    {
-        if (m_Operating || GameHttpManager.Inst is not { } servers) return;
-        m_Operating = true;
-        servers.WhenIdle(() => m_Operating = false);
-        ReqPlantationOperate(op, Opening.Guard(onSuccess));
-    }
+    void Operate(HomelandGridOperation op, VoidCallback onSuccess) => Opening.Once(() => ReqPlantationOperate(op, Opening.Guard(onSuccess)));
 
     void SetHarvesting(bool harvesting)
     {

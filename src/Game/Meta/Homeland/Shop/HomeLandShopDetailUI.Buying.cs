@@ -9,8 +9,6 @@ public partial class HomeLandShopDetailUI
 {
     public MultiCommonRewardPopupUI m_MultiCommonRewardPopupUI;
 
-    bool m_Buying;
-
     public void OnBuyClick(int buyType)
     {
         if (m_Info is not { } entry || PlayerInfo is not { } player) return;
@@ -71,11 +69,8 @@ public partial class HomeLandShopDetailUI
     /// <summary>Sends one purchase, however often it is asked for; <paramref name="present"/> is told how much deluxe it brought.</summary>
     void Buy(List<HomeLandBuyParamInfo> items, Action<int> present)
     {
-        if (m_Buying || GameHttpManager.Inst is not { } servers) return;
-        m_Buying = true;
-        servers.WhenIdle(() => m_Buying = false);
         string kind = $"HomeLandShop{m_Info!.ItemType}";
-        servers.Send(new HttpRequestBuyHomelandItems { items = [.. items] }, answer =>
+        Opening.Once(() => GameHttpManager.Inst?.Send(new HttpRequestBuyHomelandItems { items = [.. items] }, answer =>
         {
             Debugger.Log("ok");
             int deluxeUp = Deluxe(answer.publicInfo) - Deluxe(PlayerInfo!.publicInfo);
@@ -86,7 +81,7 @@ public partial class HomeLandShopDetailUI
             RefreshMyFurnitureOwnInfo();
             foreach (HomeLandBuyParamInfo paid in items.Where(static paid => paid.buyType == (int)DIAMOND))
                 DataAnalytics.Buy(kind, (int)paid.count, paid.count * LocalResources.HomeLandShopInfoTable.Get(paid.id).DiamondPrice);
-        }, static () => Debugger.Log("request fin."), static () => Debugger.Log("Failed request"));
+        }, static () => Debugger.Log("request fin."), static () => Debugger.Log("Failed request")));
 
         static int Deluxe(PlayerPublicInfo info) => LocalDataCenter.GetParam(info, PublicParamType.HomelandDeluxe);
     }

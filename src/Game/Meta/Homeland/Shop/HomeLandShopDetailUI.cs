@@ -48,7 +48,6 @@ public partial class HomeLandShopDetailUI : UIEventListener, IExample
     public void SetInfo(HomeLandShopItem info)
     {
         m_Info = info;
-        m_Buying = false;
         // The entry may be older than the last purchase, so what a plan lacks is counted anew.
         List<HomelandFurnitureItemInfo> lacking = info.isRecommond ? HomelandManager.GetRecommendItemList(info.Id, HomelandManager.MySize, false) : [];
         m_DiamondBuyInfo = HomelandManager.GetBuyInfo(lacking, true, DIAMOND);

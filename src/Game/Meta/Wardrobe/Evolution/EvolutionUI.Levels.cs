@@ -36,25 +36,19 @@ public partial class EvolutionUI
     EvolutionInfo? m_EvolutionInfo;
     bool m_CanLvUp;
 
-    /// <summary>A step is on its way, so that a second press takes no second.</summary>
-    bool m_Rising;
-
     public void OnLevelUpClick()
     {
         isOperation = true;
-        if (m_Rising || m_EvolutionInfo == null || GameHttpManager.Inst is not { } servers) return;
+        if (m_EvolutionInfo == null) return;
         if (!m_CanLvUp)
         {
             UILobby.Current?.ShowTips(StringUtility.Format(Localization.TipsPieceNotEnoughLvUpFormat, LocalResources.SkinTable.Get(m_SkinID).Name));
             m_ProBarFXState.State = Pieces.Lacking;
             Replay(m_ProBarFXState.m_Widget.Owner);
         }
+        // A second press takes no second step.
         else if (ConfirmCtrl.IsGoldEnough(PlayerInfo?.gold ?? 0, m_EvolutionInfo.CostCoins))
-        {
-            m_Rising = true;
-            servers.WhenIdle(() => m_Rising = false);
-            LevelUpper(m_SkinID, c_OwnPieces, OnSkinLevelUpperChanged);
-        }
+            this.WhileShown().Once(() => LevelUpper(m_SkinID, c_OwnPieces, OnSkinLevelUpperChanged));
     }
 
     public void OnComposeClick()
