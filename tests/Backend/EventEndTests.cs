@@ -45,10 +45,10 @@ public class EventEndTests : PlayingTest
         ["the dog's presents"] = new(typeof(DogTribute), "DogAward", "旺财报恩奖励", c_Gold, Did(nameof(DogTribute), "fed")),
         ["a lovers' frame"] = new(typeof(DoubleSeven), "DoubleSevenDayActivity", "七夕奖励", 410061, Did(nameof(DoubleSeven), "earned 1")),
         ["a day of the quiz"] = new(typeof(NationalDay), "AniversatyQNA", "节日活动奖励", c_Gold, Did(nameof(NationalDay), "right 0", 3)),
-        ["the week's tasks"] = new(typeof(TimedTasks), "DogAward", "限时任务奖励", LuckyToys.SkinTicket, Did(nameof(Deed), $"{Deed.Match}", 5)),
+        ["the week's tasks"] = new(typeof(TimedTasks), "DogAward", "上周限时任务奖励", LuckyToys.SkinTicket, Did(nameof(Deed), $"{Deed.Match}", 5)),
         ["a welcome"] = new(typeof(Returning), "BoxActivity", "回归活动奖励", LuckyToys.SkinTicket, static (_, me) =>
         {
-            me.cameBack = UtcTimeStamp.LocalNow();
+            me.cameBack = UtcTimeStamp.LocalNow() - UtcTimeStamp.DAYSECOND;
             me.SinceReturn.Add($"{Deed.Match}", 8);
         }),
         ["a place in the competition"] = new(typeof(Competition), "OfficialCompetition", "官方赛事奖励", 34, static (world, me) =>
@@ -71,7 +71,7 @@ public class EventEndTests : PlayingTest
         ["tickets of the divination house"] = new(typeof(EventTasks), "DivinationActivity", "上周的活动任务奖励", 4032, Did(nameof(Deed), $"{Deed.Match}", 3)),
         ["matches in a mode of the day"] = new(typeof(ModeAwards), "DogAward", "上周的限定玩法奖励", c_Diamonds,
             Did($"{nameof(ModeAwards)} {(int)Schedule.Modes[0].PlayMode} {(int)Schedule.Modes[0].SpecialType}", nameof(Match), 6)),
-        ["the pool of a signed week"] = new(typeof(LoginAwards), "DogAward", "周末奖池奖励", c_Gold, static (_, me) =>
+        ["the pool of a signed week"] = new(typeof(LoginAwards), "DogAward", "上周签到奖池奖励", c_Gold, static (_, me) =>
         {
             me.signWeek = Calendar.Week.beginDate;
             me.signedDays = new int[Schedule.DaysAWeek];
@@ -79,7 +79,7 @@ public class EventEndTests : PlayingTest
         }),
         ["chests and tasks of the battle royale"] = new(typeof(RoyaleLobby), "DogAward", "上周大逃杀奖励", RoyaleWheel.Ticket,
             Did(nameof(RoyaleCareer), $"{RoyaleCareer.Count.Matches}", 6)),
-        ["chests for stars"] = new(typeof(GradeStars), "DogAward", "集星有礼奖励", c_Diamonds, Did(nameof(GradeStars), nameof(Deed), 8)),
+        ["chests for stars"] = new(typeof(GradeStars), "DogAward", "上周集星有礼奖励", c_Diamonds, Did(nameof(GradeStars), nameof(Deed), 8)),
         ["a family that came back"] = new(typeof(SkinResale), "SkinResaleActivity:2", "皮肤返场奖励", 0,
             static (world, me) => me.Grant(Luck.ForGood(DropItemType.Skin, SkinResale.WinningSkins(world)))),
         ["a summoned cloth"] = new(typeof(ClothEvents), "ClothActivityUp", "云装登场奖励", 4201,

@@ -138,6 +138,7 @@ public class NoviceTests() : LobbyTest(Scenario.Beginner)
     public void The_skill_on_trial_ends_after_three_days_and_the_programme_after_fourteen()
     {
         NoviceImprovesLoginUI page = Open();
+        Assert.EndsWith("2月10日 - 2月23日", page.m_Period.Value);
         Push();
         page.NoviceReceiveCollectNote(0);
         Until("the skin has its skill", static () => SkillOfFirstSkin() != 0);

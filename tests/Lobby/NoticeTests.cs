@@ -50,15 +50,18 @@ public class NoticeTests : LobbyTest
         Assert.True(Lobby.InHome);
     }
 
+    /// <summary>The test's day is the twentieth of a season of 35.</summary>
     [Theory]
-    [InlineData(4, false)]
-    [InlineData(5, true)]
-    public void The_seasons_poster_leaves_the_grade_that_opens_the_pass_to_its_guide(int grade, bool comes)
+    [InlineData(4, 20, false)]
+    [InlineData(5, 20, true)]
+    [InlineData(5, 7, false)]
+    [InlineData(5, 40, false)]
+    public void The_seasons_poster_comes_once_the_pass_is_known_to_who_was_there_before_and_while_the_season_is_young(int grade, int daysLater, bool comes)
     {
         EnterLobby();
         ChangeAccount(me => me.info.bestGrade = me.info.publicInfo.grade = grade);
         bool? came = null;
-        Date = Clock.Utc().AddDays(7);
+        Date = Clock.Utc().AddDays(daysLater);
         GameHttpManager.Inst!.Send(new HttpRequestNotice(), answer => came = answer.graphicNotices.Length > 0);
         Until("the servers have answered", () => came != null);
         Assert.Equal(comes, came);

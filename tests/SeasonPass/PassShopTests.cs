@@ -53,6 +53,18 @@ public class PassShopTests() : DrawTest(nameof(OpenModuleType.PTokenActivities))
     }
 
     [Fact]
+    public void Late_in_a_season_the_player_is_told_when_the_pass_ends_before_paying_for_it()
+    {
+        OpenPass();
+        Settings!.pTokenTime!.endDate = UtcTimeStamp.Now + 9 * UtcTimeStamp.DAYSECOND;
+        PTokenPurchase.Buy(PTokenPurchase.TokenGoodsId, null);
+        Assert.Equal("通行证只用到本赛季结束，还剩9天，确定购买吗？", Top<UIMessageBox>().m_Message.Value);
+        Press("Yes");
+        Pay();
+        Top<PTokenOpenUI>();
+    }
+
+    [Fact]
     public void Levels_bought_twice_from_the_lobby_follow_each_other()
     {
         EnterLobby();

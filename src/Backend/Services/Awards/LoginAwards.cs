@@ -64,7 +64,7 @@ sealed class LoginAwards : Service
     public override string CollectRest()
     {
         if (Week(new()).weekendStatus == 1) Pool(new());
-        return "周末奖池";
+        return "上周签到奖池";
     }
 
     public override IEnumerable<ModuleState> States()

@@ -40,7 +40,7 @@ sealed class GradeStars : Service
     {
         if (Daily == c_Open) ReceiveDaily(new());
         foreach (int award in Ready(Me.Run(nameof(GradeStars))).ToArray()) Receive(new() { awardId = award });
-        return "集星有礼";
+        return "上周集星有礼";
     }
 
     /// <summary>Row 0 is the chest of the day.</summary>

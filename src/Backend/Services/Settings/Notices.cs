@@ -6,6 +6,9 @@ namespace Backend;
 /// <summary>What the makers tell the players, and the other way round. Each notice comes once, and only when it is its turn to greet.</summary>
 sealed class Notices : Service
 {
+    /// <summary>For how many days a season is called new.</summary>
+    const int c_NewDays = 14;
+
     /// <summary>Each week of the calendar, with the event that its poster leads to.</summary>
     static readonly (string Title, OpenModuleType Module, string Text)[] s_Weeks =
     [
@@ -43,8 +46,11 @@ sealed class Notices : Service
         contact1 = "10000（示例）", contact2 = "4000000000（示例）",
         adviceTitle = "告诉我们你的想法", adviceContent = "哪里好玩，哪里还不够好，都可以写在这里。", adviceContent2 = "每一条建议我们都会认真看。",
         graphicNotices = poster == null ? [] : [poster],
-        noticeTabs = World.Greetings.IsTurnOf(Greeting.NoticeCenter)
-            ? [new() { tabName = "活动", notices = [ThisWeek(), NextWeek()] }, new() { tabName = "公告", notices = [Season(), Modes()] }] : [],
+        noticeTabs = !World.Greetings.IsTurnOf(Greeting.NoticeCenter) ? [] :
+        [
+            new() { tabName = "活动", notices = [ThisWeek(), NextWeek()] },
+            new() { tabName = "公告", notices = SeasonIsNews ? [Season(), Modes()] : [Modes()] },
+        ],
     };
 
     public void Advise(HttpRequestSubmitAdvice request)
@@ -53,6 +59,11 @@ sealed class Notices : Service
         if (Me.Today("advice") == 0) Me.Write("谢谢你的建议", "我们收到了你的想法，会和大家一起好好讨论。");
         Me.CountToday("advice");
     }
+
+    /// <summary>
+    /// The season is news only to who knows an earlier one, and while most of it is ahead: a pass that is bought for it ends with it.
+    /// </summary>
+    bool SeasonIsNews => Me.created < Calendar.SeasonTime.beginDate && Calendar.Today - Calendar.SeasonBegin < c_NewDays;
 
     static int SeasonVersion => ClientNeeds.NoticeVersion(Calendar.Season);
     static int WeekVersion => ClientNeeds.NoticeVersion(Calendar.Week.beginDate / UtcTimeStamp.DAYSECOND);
@@ -65,10 +76,10 @@ sealed class Notices : Service
     GraphicNoticeInfo? Poster()
     {
         (string title, OpenModuleType module, _) = s_Weeks[World.Calendar.WeekNumber - 1];
-        if (HasEvents && Calendar.SeasonTime.beginDate < Calendar.Week.beginDate)
+        if (HasEvents && !(SeasonIsNews && Calendar.SeasonTime.beginDate >= Calendar.Week.beginDate))
             return new() { guid = "week poster", title = title, imageURL = WeekPicture(0), noticeVersion = WeekVersion, openModule = module };
         // In the grade that opens the pass a guide already leads there.
-        return Me.info.bestGrade <= Gates.Pass ? null : new()
+        return Me.info.bestGrade <= Gates.Pass || !SeasonIsNews ? null : new()
         {
             guid = "season poster", imageURL = Picture("season.png"), noticeVersion = SeasonVersion, showType = 1, openModule = OpenModuleType.PTokenPanelNew,
         };
@@ -94,7 +105,7 @@ sealed class Notices : Service
     static NoticePageInfo Season() => new()
     {
         guid = "season", type = NoticeType.Text, noticeVersion = SeasonVersion, tabBtnName = "新赛季", title = "新赛季开始啦",
-        content = "段位已经重新整理，赛季通行证从头开始，新的奖励等你来拿。<br><br>吃糖、冲刺、绕个圈，这个赛季也请多多关照！",
+        content = "段位已经重新整理，赛季通行证从头开始，奖励又能再领一遍。<br><br>吃糖、冲刺、绕个圈，这个赛季也请多多关照！",
     };
 
     static NoticePageInfo Modes() => new()

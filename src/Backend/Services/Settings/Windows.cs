@@ -16,6 +16,8 @@ static class Windows
         SetContest(set, calendar);
         set.pTokenNoticeTime = EarlierPass.NoticeTime(calendar);
         set.noviceNew = FirstDays.Time(player, calendar);
+        // As for all events, the date that the client shows is the last day.
+        if (set.noviceNew.endDate > 0) set.noviceNew.endDate--;
         set.isNewPlayer = UtcTimeStamp.LocalNow() < set.noviceNew.endDate;
         // Of all events only this one has no grade of its own.
         if (player.info.bestGrade < Gates.Events) set.koiFishGiftActivityTime = new();

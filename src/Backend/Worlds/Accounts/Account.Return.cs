@@ -15,7 +15,8 @@ sealed partial class Account
     /// <summary>How many days the player had been away then.</summary>
     public int daysAway;
 
-    public int ReturnEnd => cameBack + c_ReturnDays * UtcTimeStamp.DAYSECOND;
+    /// <summary>The last second of the date that the client shows, so that the seventh day after the return counts whole.</summary>
+    public int ReturnEnd => UtcTimeStamp.GetDayBegin(cameBack) + (c_ReturnDays + 1) * UtcTimeStamp.DAYSECOND - 1;
 
     /// <summary>The week of welcome runs.</summary>
     public bool IsBack => cameBack > 0 && UtcTimeStamp.LocalNow() < ReturnEnd;

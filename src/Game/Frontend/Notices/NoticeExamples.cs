@@ -25,7 +25,7 @@ static class NoticeExamples
         NoticePageInfo season = new()
         {
             guid = "season", type = NoticeType.Text, popupType = c_EveryTime, tabBtnName = "新赛季", title = "新赛季开始啦",
-            content = "段位已经重新整理，赛季通行证从头开始，新的奖励等你来拿。<br><br>吃糖、冲刺、绕个圈，这个赛季也请多多关照！",
+            content = "段位已经重新整理，赛季通行证从头开始，奖励又能再领一遍。<br><br>吃糖、冲刺、绕个圈，这个赛季也请多多关照！",
         };
         NoticePageInfo coming = new()
         {

@@ -36,7 +36,7 @@ sealed class TimedTasks : Service
     public override string CollectRest()
     {
         Collect(Me, Weekly);
-        return "限时任务";
+        return "上周限时任务";
     }
 
     /// <summary>Hands out what a list still has, but for points, which only count while it runs.</summary>

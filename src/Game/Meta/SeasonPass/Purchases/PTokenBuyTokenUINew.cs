@@ -12,7 +12,7 @@ public class PTokenBuyTokenUINew : UIEventListener
     public SceneObject m_AwardView, m_AwardViewN;
     public PTokenHideAwardItem m_Item;
     public PTokenItemPreview m_GreatPrize;
-    public Text m_extraExp, m_SeasonName;
+    public Text m_extraExp, m_SeasonName, m_Ends;
 
     static IEnumerable<PassAwardEntry> Skins => PTokenAwardTableInfoNew.OfSeason.Where(static row => row.Award.itemID > 0).Paid()
         .Where(static award => award.Kind == DropItemType.Skin);
@@ -26,6 +26,8 @@ public class PTokenBuyTokenUINew : UIEventListener
         PaymentUtility.RestorePay();
 
         m_SeasonName.Value = PlayerInfo?.seasonName ?? "";
+        m_Ends.CountTo(Settings?.pTokenTime?.endDate ?? 0, write: static left =>
+            StringUtility.Format(Localization.MailRemainTime, UITimeText.GetFormatTime(left, "")));
         m_extraExp.Value = $"马上得2000经验+{PTokenPurchase.KeptExp}";
         if (PTokenAwardTableInfoNew.FindLevelConfig(PTokenAwardPanelNew.KeyLevel) is { PayAward.Length: > 0 } key) m_GreatPrize.Show(key, 0);
         m_AwardView.Fill(m_Item, Skins);

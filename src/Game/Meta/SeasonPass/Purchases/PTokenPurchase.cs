@@ -12,15 +12,27 @@ public static class PTokenPurchase
     /// <summary>Less kept experience than this isn't worth its number.</summary>
     const int c_WorthTelling = 500;
 
+    /// <summary>With less than this left of the season, few of the pass's levels can still be reached.</summary>
+    const int c_LateSeconds = 14 * UtcTimeStamp.DAYSECOND;
+
     /// <summary>What the rapid pass would take out of the box.</summary>
     public static string KeptExp => MyLobbyPTokenInfosNew is { extraExp: > c_WorthTelling } pass ? $"{pass.extraExp}" : "累计经验";
 
     public static string PriceOf(int goodsID) => LocalResources.GoodsTable.Find(goodsID)?.PriceText ?? "";
 
+    /// <summary>Goes on to the payment. Late in a season the player is asked first, since the pass ends with it.</summary>
     /// <param name="goodsID">One of the three.</param>
     /// <param name="onPaid">Comes first after the delivery, also when the screen that sold it is closed by then.</param>
     /// <param name="listAwards">Whether all that the pass unlocks is listed before the page shows it.</param>
     public static void Buy(int goodsID, VoidCallback? onPaid, bool listAwards = true)
+    {
+        int left = (Settings?.pTokenTime?.endDate ?? 0) - UtcTimeStamp.Now;
+        if (left is <= 0 or >= c_LateSeconds) Pay(goodsID, onPaid, listAwards);
+        else UILobby.Current?.ShowMessageBoxYesNo(StringUtility.Format(Localization.PassEndsTip, UITimeText.GetFormatTime(left, "")),
+            Localization.MsgBoxConfirm, Localization.MsgBoxCancel, Localization.MsgBoxTitle, () => Pay(goodsID, onPaid, listAwards), null, true);
+    }
+
+    static void Pay(int goodsID, VoidCallback? onPaid, bool listAwards)
     {
         int before = (PlayerInfo?.pTokenExp ?? 0) + PTokenExpOwed;
         PaymentUtility.Buy(goodsID, _ =>
