@@ -169,6 +169,7 @@ public class AnniversaryTests() : DrawTest(nameof(OpenModuleType.AniversaryActiv
         foreach (string button in (string[])["Free", "Half", "Once"])
         {
             Press(button, page.Owner);
+            if (button == "Half") Press("Yes");
             Reward();
             SkinResaleDiamondDrawActivityTableInfo won = LocalResources.AniversaryDiamondDrawActivityTable.Get(Granted("AnniversaryReels")[0].itemID);
             Assert.Equal(won.Combination, page.m_Reels.m_SlotMachines.Select(static reel => reel.m_Item.State + 1));

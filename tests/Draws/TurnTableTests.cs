@@ -21,6 +21,12 @@ public class TurnTableTests() : DrawTest("Carnival")
         foreach (string button in (string[])["FreeTurn", "FreeTurn", "HalfTurn", "FullTurn"])
         {
             Press(button);
+            if (button == "HalfTurn")
+            {
+                // After free turns it is asked whether diamonds are meant.
+                Assert.Equal(2, Won.Count);
+                Press("Yes");
+            }
             page.OnClickSingleLotteryBtn();
             int[] shown = Reward();
             Assert.Equal([c_LuckyCoin, Won[0].itemID], shown);

@@ -150,6 +150,7 @@ public class RoyaleLobbyTests : PlayingTest
 
         int pieces = Pieces;
         Press("Ten");
+        Press("Yes");
         BRCardBagOpenUI page = Top<BRCardBagOpenUI>();
         Until("all are dealt", () => page.m_MultipleBtn.Owner.Active);
         Wait(2);

@@ -135,7 +135,7 @@ public class ShoppingTests : LobbyTest
     }
 
     [Fact]
-    public void The_tree_is_free_once_and_then_costs_diamonds()
+    public void The_tree_is_free_once_and_then_asks_for_diamonds()
     {
         OpenStore(tab: 6);
         (int gold, int diamonds) = (PlayerInfo!.gold, Diamonds);
@@ -145,10 +145,15 @@ public class ShoppingTests : LobbyTest
         TakeReward();
         Assert.Equal((diamonds, "19/20", "10", false), (Diamonds, tree.m_TimesText.Value, tree.m_OnceCost.Value, tree.m_RedPoint.Active));
         Assert.InRange(PlayerInfo.gold - gold, 80, 700);
-        Until("it can be shaken again", () => !tree.m_BlockBtn.Active);
-        Press("Once");
-        TakeReward();
-        Assert.Equal(diamonds - 10, Diamonds);
+        // The first one that costs diamonds asks until it is paid for; the next doesn't.
+        foreach (string answer in (string[])["No", "Yes", ""])
+        {
+            Until("it can be shaken again", () => !tree.m_BlockBtn.Active);
+            Press("Once");
+            if (answer != "") Press(answer);
+            if (answer != "No") TakeReward();
+        }
+        Assert.Equal(diamonds - 2 * 10, Diamonds);
     }
 
     [Fact]

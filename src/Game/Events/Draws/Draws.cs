@@ -5,6 +5,29 @@ namespace Game;
 /// <summary>The course of every draw: ask the servers, act out their answer, hand out the prize.</summary>
 public static class Draws
 {
+    /// <summary>The machines whose last draw cost no diamonds.</summary>
+    [PerLogin] static readonly HashSet<string> s_WereFree = [];
+
+    /// <summary>
+    /// Starts a draw if the player has so many diamonds. The first one that costs any after free ones or tickets asks: its button lies where
+    /// the free one was.
+    /// </summary>
+    public static void Pay(string machine, int diamonds, VoidCallback start)
+    {
+        if (!PriceType.CanPay(PriceType.Diamonds, diamonds)) return;
+        if (diamonds == 0 || !s_WereFree.Contains(machine)) Start();
+        else
+            UILobby.Current?.ShowMessageBoxYesNo(StringUtility.Format(Localization.DrawForDiamonds, diamonds), Localization.MsgBoxOK, Localization.MsgBoxCancel,
+                Localization.MsgBoxTitle, Start);
+
+        void Start()
+        {
+            if (diamonds == 0) s_WereFree.Add(machine);
+            else s_WereFree.Remove(machine);
+            start();
+        }
+    }
+
     /// <summary>From the press until the prize is shown, or the draw has failed.</summary>
     public static bool IsDrawing(this Component page) => page.Owner.Get<Flag>() is { Raised: true };
 

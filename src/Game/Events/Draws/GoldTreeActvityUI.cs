@@ -24,7 +24,7 @@ public class GoldTreeActvityUI : Component
 
     public void OnOnceBtnClick()
     {
-        if (CheckTimes() is { } tree && PriceType.CanPay(PriceType.Diamonds, tree.oncePrice)) PlayRockAnim(1, tree.oncePrice);
+        if (CheckTimes() is { } tree) Draws.Pay(nameof(GoldTreeActvityUI), tree.oncePrice, this.WhileShown().Guard(() => PlayRockAnim(1, tree.oncePrice)));
     }
 
     public void OnMultiBtn()

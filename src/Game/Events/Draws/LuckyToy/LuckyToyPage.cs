@@ -12,9 +12,6 @@ public abstract class LuckyToyPage : UIEventListener
     /// <summary>A press so soon after the page has come was meant for the one before it: a new skin's button lies where ten draws are paid.</summary>
     const float c_SettleSeconds = .5f;
 
-    /// <summary>The last draw took a ticket, so the next press may not expect to cost diamonds.</summary>
-    [PerLogin] static bool s_WasByTicket;
-
     public UIState<Price> m_SinglePriceType, m_MultiplePriceType;
     public Text m_SinglePriceText, m_MultiplePriceText, m_SingleBtnText, m_MultipleBtnText;
     public Text? m_CoinTenPriceText;
@@ -33,13 +30,13 @@ public abstract class LuckyToyPage : UIEventListener
 
     public virtual void SingleDraw() => WithTheme(theme =>
     {
-        if (theme.ticketCount >= 1) Play(theme, DrawType.Free);
+        if (theme.ticketCount >= 1) Pay(theme, DrawType.Free, 0);
         else PlayForDiamonds(theme, DrawType.Single, theme.singlePrice);
     });
 
     public virtual void MultipleDraw() => WithTheme(theme =>
     {
-        if (theme.ticketCount >= LuckyToyThemes.Ten) Play(theme, DrawType.TenFree);
+        if (theme.ticketCount >= LuckyToyThemes.Ten) Pay(theme, DrawType.TenFree, 0);
         else PlayForDiamonds(theme, DrawType.Multiple, theme.LowestTenPrice());
     });
 
@@ -102,10 +99,10 @@ public abstract class LuckyToyPage : UIEventListener
     {
         if (Clock.RealTime - m_ShownAt < c_SettleSeconds) return;
         if (LuckyToyThemes.InReview) OpenStoreUI();
-        else if (s_WasByTicket)
-            PriceType.AskToPay(price, type == DrawType.Multiple ? Localization.PayLuckyToyTen : Localization.PayLuckyToyOnce, () => Play(theme, type));
-        else if (ConfirmCtrl.IsDiamondEnough(PlayerInfo?.diamonds ?? 0, price)) Play(theme, type);
+        else Pay(theme, type, price);
     }
+
+    void Pay(LuckyToyInfo theme, DrawType type, int diamonds) => Draws.Pay(nameof(LuckyToyPage), diamonds, () => Play(theme, type));
 
     void PlayForCoins(LuckyToyInfo theme, DrawType type, int price)
     {
@@ -115,7 +112,6 @@ public abstract class LuckyToyPage : UIEventListener
     // The model reports the purchase.
     void Play(LuckyToyInfo theme, DrawType type) => Opening.Once(() => PlayLuckToy(HttpIsActivityParam, theme.id, type, theme, response =>
     {
-        s_WasByTicket = type is DrawType.Free or DrawType.TenFree;
         // Whoever has made ten draws needs no lesson about them, and is ready for the one about pendants.
         if (type == DrawType.TenFree && theme.id == LuckyToyThemes.Skins && !NewPlayerGuideManager.GetMark(GuideType.LuckyToySkin_LuckyToyUI_TenDraw))
             NewPlayerGuideManager.SetMark(GuideType.LuckyToySkin_LuckyToyUI_TenDraw);

@@ -84,9 +84,13 @@ public class CombinationReels : UIEventListener
             return;
         }
         int cost = drawType == c_Ten ? draw.tenDrawCost : draw.freeCount > 0 ? 0 : draw.onceDrawCost / (draw.isHalf ? 2 : 1);
-        if (!ConfirmCtrl.IsDiamondEnough(LocalPlayerDatabase.PlayerInfo?.diamonds ?? 0, cost)) return;
+        Draws.Pay(nameof(CombinationReels), cost, this.WhileShown().Guard(() => Draw(drawType, draw, cost)));
+    }
+
+    void Draw(int drawType, Aniversary3DiamondDrawInfo draw, int cost)
+    {
         m_ButtonFX.Copy(drawType == c_Ten ? m_TenButton : m_ButtonOnceState.m_Widget.Owner);
-        this.RunDraw(Request(drawType), Block, (answer, stopped) =>
+        this.RunDraw(Request!(drawType), Block, (answer, stopped) =>
         {
             if (cost > 0) DataAnalytics.Buy("SkinResaleDraw" + drawType, 1, cost);
             // Until the servers tell the new state.

@@ -26,12 +26,12 @@ public partial class TurnTableActivityUI
 
     public void OnClickSingleLotteryForFreeBtn()
     {
-        if (CarnivalInfo is { type: (int)SingleTurn.Free }) OnLottery(c_Single, 0);
+        if (CarnivalInfo is { type: (int)SingleTurn.Free }) PaySingle(0);
         else if (!this.IsDrawing()) UILobby.Current?.ShowTips(Localization.LotteryTimesEmptyTips);
     }
 
-    public void OnClickSingleLotteryHalfCost() => OnLottery(c_Single, m_SingleLotteryHalfDiamonds);
-    public void OnClickSingleLotteryBtn() => OnLottery(c_Single, m_SingleLotteryDiamonds);
+    public void OnClickSingleLotteryHalfCost() => PaySingle(m_SingleLotteryHalfDiamonds);
+    public void OnClickSingleLotteryBtn() => PaySingle(m_SingleLotteryDiamonds);
 
     public void OnClickMultiLotteryBtn()
     {
@@ -43,6 +43,11 @@ public partial class TurnTableActivityUI
     }
 
     public void MultiLottery() => OnLottery(c_Ten, m_MultiLotteryDiamonds);
+
+    void PaySingle(int price)
+    {
+        if (CanTurn(price)) Draws.Pay(nameof(TurnTable), price, Opening.Guard(() => OnLottery(c_Single, price)));
+    }
 
     bool CanTurn(int price)
     {

@@ -40,12 +40,12 @@ public class BRCardBagPage : UIEventListener
     public static void Buy(UIScope screen, int count, int type, int cardBagType, Action<HttpResponseBuyBRCardBag> onBought)
     {
         if (!IsCanDraw(count, type, cardBagType)) return;
-        int price = CostOf(BRCardBagShopUI.Bag(cardBagType)!, count);
-        screen.Once(() => GameHttpManager.Inst?.Send(new HttpRequestBuyBRCardBag { count = count, costType = type }, answer =>
+        int price = type == (int)DrawType.DIAMOND ? CostOf(BRCardBagShopUI.Bag(cardBagType)!, count) : 0;
+        Draws.Pay(nameof(BRCardBag), price, () => screen.Once(() => GameHttpManager.Inst?.Send(new HttpRequestBuyBRCardBag { count = count, costType = type }, answer =>
         {
             onBought(answer);
-            if (type == (int)DrawType.DIAMOND) DataAnalytics.Buy(count < Ten ? "BRCardBag1" : "BRCardBag2", 1, price);
-        }));
+            if (price > 0) DataAnalytics.Buy(count < Ten ? "BRCardBag1" : "BRCardBag2", 1, price);
+        })));
     }
 
     public void SingleDraw(int type) => Draw(1, type);
