@@ -137,6 +137,11 @@ sealed class Window : Microsoft.Xna.Framework.Game
 
     protected override void OnExiting(object sender, ExitingEventArgs args)
     {
+        if (!Application.Quitting && !UILobby.MayQuit())
+        {
+            args.Cancel = true;
+            return;
+        }
         m_Place.Keep();
         Application.Quit();
         base.OnExiting(sender, args);

@@ -264,6 +264,37 @@ public class HomeTests : RoomTest
     }
 
     [Fact]
+    public void Neither_the_window_nor_an_invitation_ends_an_edit_unasked()
+    {
+        EditWith(Piece(Bed, 6, 6));
+        Assert.True(UILobby.MayQuit(), "nothing was changed yet");
+        Home.TryAddFurniture(Chair);
+        Assert.False(UILobby.MayQuit());
+        Press("No");
+        JumpModuleManager.Inst!.JumpModule(OpenModuleType.Garderobe);
+        Until("the room is let go", static () => HomelandController.Inst == null);
+        Assert.False(UILobby.MayQuit());
+        Assert.True(UILobby.MayQuit(), "a second try needs no answer");
+        Press("No");
+        Lobby.GoBack();
+        UntilShown(LocalDataCenter.MyRoleID);
+
+        Servers.World.Change(() =>
+        {
+            Servers.World.Rooms.InviteFrom(People.RoleID(12), LocalDataCenter.MyRoleID);
+            return 0;
+        });
+        Press("Envelope");
+        Press("ConfirmBtn");
+        Press("No");
+        Assert.True(Home.IsEditing);
+        Press("Envelope");
+        Press("ConfirmBtn");
+        Press("Yes");
+        Until("the player sits in the room", static () => Lobby.IsCurrentPage<TeamplayRoomUI>());
+    }
+
+    [Fact]
     public void Wishes_follow_the_plan_and_what_is_bought()
     {
         EnterWith();

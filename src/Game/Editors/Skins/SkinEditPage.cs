@@ -3,7 +3,7 @@ using Game;
 namespace SnakeEditor;
 
 /// <summary>Edits a copy of one skin, its head or one of its bodies, beside a snake that wears it.</summary>
-public class SkinEditPage : UIEventListener, IExample
+public class SkinEditPage : UIEventListener, IUnsavedWork, IExample
 {
     public enum Panel { HeadPanel, BodyPanel }
 
@@ -19,6 +19,9 @@ public class SkinEditPage : UIEventListener, IExample
     float m_PreviewSlitherTime;
 
     public SkinEditInfo mEditInfo { get; private set; } = SkinEditInfo.New(0, "");
+
+    public bool HasUnsavedWork => !EditorDataManager.AreAlike(mEditInfo.Copy(), mSnakeEditorConfig.skins[mIndex].Copy());
+    public string LeaveQuestion => "放弃对这个皮肤的修改？";
 
     BodyDetailPanel? OpenPanel => Owner.GetBelow<BodyDetailPanel>();
 

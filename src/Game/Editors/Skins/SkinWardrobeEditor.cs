@@ -3,7 +3,7 @@ using Game;
 namespace SnakeEditor;
 
 /// <summary>The skins of one series on a carousel. It works on a copy, and asks whether to keep it when it is left.</summary>
-public class SkinWardrobeEditor : UIEventListener, IExample
+public class SkinWardrobeEditor : UIEventListener, IUnsavedWork, IExample
 {
     public SlithersSliderEditor m_SlithersSlider;
     public SkinEditPage mSkinEditPage;
@@ -12,6 +12,9 @@ public class SkinWardrobeEditor : UIEventListener, IExample
     int mSkinSerialID = -1, m_Named;
 
     public SnakeConfigData mConfig { get; private set; } = new();
+
+    public bool HasUnsavedWork => !EditorDataManager.AreAlike(mConfig, EditorDataManager.Inst.mDatas[mSkinSerialID]);
+    public string LeaveQuestion => "放弃对这个系列的修改？";
 
     SkinEditInfo? Selected => mConfig.skins.ElementAtOrDefault(m_SlithersSlider.SelectedIndex);
 
@@ -69,8 +72,8 @@ public class SkinWardrobeEditor : UIEventListener, IExample
     /// <summary>Escape, the cross and a click beside the box all count as its no, which alone must not cost the work.</summary>
     void Discard()
     {
-        if (EditorDataManager.AreAlike(mConfig, EditorDataManager.Inst.mDatas[mSkinSerialID])) Leave();
-        else DeskTool.Ask("放弃对这个系列的修改？", Leave);
+        if (HasUnsavedWork) DeskTool.Ask(LeaveQuestion, Leave);
+        else Leave();
     }
 
     static void Leave() => UILobby.Current?.GoBack();

@@ -6,6 +6,20 @@ namespace Game;
 // Loading a home, and keeping the player's own.
 public partial class HomelandUI
 {
+    /// <summary>Whether the room has the layout that was saved. A home that was never saved lists neither the plain floor nor the plain wallpaper.</summary>
+    bool IsAsSaved
+    {
+        get
+        {
+            List<HomelandFurnitureItemInfo> now = Chosen(HomelandController.Inst?.AllRecords ?? HomelandController.UnsavedLayout),
+                saved = Chosen(m_MyHomelandInfo?.FurnitureSetList);
+            return now.Count == saved.Count && saved.TrueForAll(piece => now.Exists(other => other.ContentEquals(piece)));
+
+            static List<HomelandFurnitureItemInfo> Chosen(IEnumerable<HomelandFurnitureItemInfo>? layout) =>
+                [.. (layout ?? []).Where(static piece => piece.m_ItemID is not (HomelandController.m_DefaultFloorItemID or HomelandController.m_DefaultWallItemID))];
+        }
+    }
+
     /// <summary>Shows the own home again as it was saved. The room changes at once: an edit that is thrown away mustn't outlast a lost answer.</summary>
     public void ResetHomeland(VoidCallback? onCompete)
     {
@@ -98,7 +112,7 @@ public partial class HomelandUI
     /// <summary>In a room that is made anew, with what was changed and not saved yet.</summary>
     void ShowAgain(HttpResponseHomelandInfo home)
     {
-        if (HasUnsavedWork && HomelandController.UnsavedLayout is { } edited) HomelandController.SetInfo(edited, enterEditorMode: true);
+        if (m_HomeUI.IsEditing && HomelandController.UnsavedLayout is { } edited) HomelandController.SetInfo(edited, enterEditorMode: true);
         else Show(home);
     }
 

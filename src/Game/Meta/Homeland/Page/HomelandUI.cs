@@ -58,7 +58,8 @@ public partial class HomelandUI : UIEventListener, IUnsavedWork
     public static HomelandUI? Inst => s_Inst.IfAlive();
 
     public bool IsOwn => LocalDataCenter.IsMyRoleID(m_RoleID);
-    public bool HasUnsavedWork => m_HomeUI.IsEditing;
+    public bool HasUnsavedWork => m_HomeUI.IsEditing && !IsAsSaved;
+    public string LeaveQuestion => Localization.MsgBoxCancelHomelandEditor;
 
     HomeLandSocialRanksUI? Social => HomeLandSocialRanksUI.GetInstance(m_SocialPrefab, Owner);
 

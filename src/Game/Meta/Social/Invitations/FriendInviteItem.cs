@@ -53,10 +53,12 @@ public class FriendInviteItem : Component
 
     public void Confirm()
     {
-        if (m_Info is not { } info) return;
-        Cancel();
-        if (info.teamID == 0) FriendsMatch.Join(info.roleID);
-        else InvitedRoom.Accept(info);
+        if (m_Info is { } info) UILobby.Leave(() =>
+        {
+            Cancel();
+            if (info.teamID == 0) FriendsMatch.Join(info.roleID);
+            else InvitedRoom.Accept(info);
+        });
     }
 
     void Begin(uint roleID, PlayerPublicInfo sender, int seconds)

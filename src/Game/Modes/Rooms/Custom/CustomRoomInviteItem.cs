@@ -39,9 +39,11 @@ public class CustomRoomInviteItem : Component, IExample
     /// <summary>The card goes at once, whatever the room answers.</summary>
     public void OnConfirm()
     {
-        if (m_InviterInfo is not { } invitation || m_CustomRoomInfo is not { } room) return;
-        Cancel();
-        Accept(invitation, room, m_CustomRoomContext, m_PosID, m_Tag);
+        if (m_InviterInfo is { } invitation && m_CustomRoomInfo is { } room) UILobby.Leave(() =>
+        {
+            Cancel();
+            Accept(invitation, room, m_CustomRoomContext, m_PosID, m_Tag);
+        });
     }
 
     /// <summary>Static, because no answer reaches a card that has gone.</summary>

@@ -39,7 +39,7 @@ public class UnionMatchInviteItem : ContestNotice
         m_Inviter.Value = $"{head.name}邀你上场";
     }
 
-    public void OnAgree()
+    public void OnAgree() => UILobby.Leave(() =>
     {
         OnClickCancel();
         GameHttpManager.Inst?.Send(new HttpRequestUnionMatchAcceptInvite(), static _ =>
@@ -47,7 +47,7 @@ public class UnionMatchInviteItem : ContestNotice
             if (UILobby.Current?.IsCurrentPage<UnionMatchRoomUI>() == true) UnionMatchRoomContext.Inst.RefreshMembers(false, null, true);
             else OpenRoom();
         });
-    }
+    });
 }
 
 /// <summary>A member wants the player as the team's captain.</summary>
@@ -60,19 +60,19 @@ public class UnionMatchAppointmentItem : ContestNotice
 
     public void SetInfo(UnionMatchInviter inviter) => (m_Inviter, m_Info.Value) = (inviter.head.roleID, StringUtility.Format(mTextFormat, inviter.head.name));
 
-    public void OnConfirm() => this.WhileShown().Send(new HttpRequestAcceptUnionCaptain { targetRoleID = m_Inviter }, _ =>
+    public void OnConfirm() => UILobby.Leave(() => this.WhileShown().Send(new HttpRequestAcceptUnionCaptain { targetRoleID = m_Inviter }, _ =>
     {
         OpenRoom();
         OnClickCancel();
-    }, static () => UILobby.Current?.ShowTips(Localization.JoinUnionMatchFailed));
+    }, static () => UILobby.Current?.ShowTips(Localization.JoinUnionMatchFailed)));
 }
 
 /// <summary>The leader is wanted in the room.</summary>
 public class UnionMatchApplyCallItem : ContestNotice
 {
-    public void OnConfirm()
+    public void OnConfirm() => UILobby.Leave(() =>
     {
         RefreshUnionMatchInfos(OpenRoom);
         OnClickCancel();
-    }
+    });
 }
