@@ -294,8 +294,11 @@ public class RechargeTests() : LobbyTest(new Scenario { Week = 5 })
         PressEscape();
         Assert.Equal(["bought", "declined"], heard);
         Assert.Equal((diamonds - 48, beans + 50000), (Diamonds, PlayerInfo.sugarBean));
-        Assert.Equal(120000, SugarBeanNotEnoughUI.OfferFor(long.MaxValue)!.ItemCount);
     }
+
+    [Fact]
+    public void One_pack_of_beans_is_enough_for_each_room() => Assert.All(LocalResources.JackpotRoomsTable, static room =>
+        Assert.InRange(SugarBeanNotEnoughUI.OfferFor(room.MinSugarBean)!.ItemCount, room.MinSugarBean, int.MaxValue));
 
     [Fact]
     public void A_pack_of_beans_that_is_pressed_to_look_at_it_costs_nothing_yet()

@@ -32,7 +32,7 @@ public partial class JackpotRoomsUI
                 OnFailed?.Invoke();
             }
             else if (room.CompareSugarBean(Beans) == 0) onSuccess?.Invoke(room);
-            // One pack may be too little for the room, or too much.
+            // With the pack there may be too many for the room.
             else if (Beans < room.MinSugarBean)
                 ConfirmCtrl.Inst.ShowConfirmUI(ConfirmType.SugarBeanNotenough, (long)(room.MinSugarBean - Beans), () => RefreshPlayerInfo(Check), OnFailed);
             else
