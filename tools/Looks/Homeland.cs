@@ -77,13 +77,14 @@ static partial class LookTables
         }
         foreach (Plant row in plants)
         {
-            offers.Add(Offer(row.Id, row.Name, 1, row.Coins, row.Diamonds, 99));
+            // A plant stays for good, so more than there are plots would be of no use.
+            offers.Add(Offer(row.Id, row.Name, 1, row.Coins, row.Diamonds, 9));
             Add(row.Id, DropItemType.PlantTree, row.Name, row.Sprite + "-3", row.Diamonds > 0 ? 3 : 1, row.Id, $"种下后{row.Minutes}分钟成熟");
         }
         foreach (Sculpture row in sculptures)
         {
             offers.Add(Offer(row.Id, row.Name, 2, 0, row.Diamonds, 1));
-            Add(row.Id, DropItemType.PlantSculpture, row.Name, row.Sprite, 4, row.Id, row.Faster > 0 ? "立在田边，熟得更快" : "立在田边，收成更好");
+            Add(row.Id, DropItemType.PlantSculpture, row.Name, row.Sprite, 4, row.Id, row.Faster > 0 ? "田边只能立一座，熟得更快" : "田边只能立一座，收成更好");
         }
 
         Save("FurnitureGroupInfo", themes.Select(row => new FurnitureGroupTableInfo

@@ -10,13 +10,14 @@ sealed class ExchangeTasks : Service
     /// <summary>No <paramref name="Times"/> means as often as the player can.</summary>
     sealed record Trade(ItemInfo Award, int Times, params ItemInfo[] Needs);
 
+    /// <summary>Letters bring as much as in the event that collects them.</summary>
     static readonly Trade[] s_Hall =
     [
         new(Luck.Item(Account.Diamonds, 20), 5, Luck.Item(4101, 30), Luck.Item(4102, 10), Luck.Item(4103, 10)),
-        new(Luck.Item(Account.UniversalPieces, 3), 10, Luck.Item(210001, 2), Luck.Item(210002, 2)),
+        new(Luck.Item(Account.UniversalPieces, 10), 10, Luck.Item(210001, 2), Luck.Item(210002, 2)),
         new(Luck.Item(10), 3, Luck.Item(4102, 10), Luck.Item(4103, 10)),
         new(Luck.Item(Account.Gold, 600), 10, Luck.Item(4101, 20)),
-        new(Luck.Item(Account.Gold, 200), 0, Luck.Item(210003), Luck.Item(210004)),
+        new(Luck.Item(Account.Gold, 500), 0, Luck.Item(210003), Luck.Item(210004)),
     ];
 
     static readonly Trade[] s_Holiday =

@@ -24,7 +24,11 @@ sealed partial class NationalDay : Service
 
     public override string CollectRest()
     {
-        if (AnyRuns(c_Holidays, c_Jigsaw, c_Anniversary) && FinalState == c_Ready) ReceiveWhole(new());
+        if (AnyRuns(c_Holidays, c_Jigsaw, c_Anniversary))
+        {
+            while (CanUncover) Uncover(new());
+            if (FinalState == c_Ready) ReceiveWhole(new());
+        }
         if (AnyRuns(c_Holidays, c_GirlsDay, c_Anniversary))
             for (int tier = 0; tier < s_Tiers.Length; tier++)
                 if (BoxState(tier) == c_Ready) OpenBox(new() { index = tier });
