@@ -18,7 +18,7 @@ public abstract class InGameVoicePanel : GameNetBehaviour
     /// <summary>Offers to silence the speaker, to hear them again.</summary>
     public UIStateItem m_MuteState;
     public SceneObject m_RecordButton, m_CountdownPane, m_PlaybackPane, m_CoinCost;
-    public Text m_Countdown, m_SpeakerName;
+    public Text m_Countdown, m_SpeakerName, m_Fee;
     public FollowStateItem m_Follow;
     public InGameVolume m_Volume;
 
@@ -38,6 +38,12 @@ public abstract class InGameVoicePanel : GameNetBehaviour
     protected static void Send(LightNet.CmdOrRpc record) => GameNetManager.Inst?.Send(record);
     protected static void SilenceMusic() => InGameUI.Inst?.FadeBGM(true, 0);
     protected static void RestoreMusic() => InGameUI.Inst?.FadeBGM(false, 0);
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        m_Fee.Value = $"{Fee}";
+    }
 
     /// <summary>A tip says what stands in the way.</summary>
     protected static void AskForFloor(int seconds)
