@@ -115,6 +115,21 @@ public class RedPacketTests : ChatTest
     }
 
     [Fact]
+    public void What_was_paid_for_a_packet_that_was_never_sent_comes_back_by_letter_once()
+    {
+        OpenChat();
+        var me = (Me, LocalPlayerDatabase.LoginInfo!.authKey);
+        BuyAs(me, new() { goodsID = c_Smallest, number = 2, receiverID = (uint)Public.channelMaskID });
+        AskAs(me, new HttpRequestBeInvitedStatus());
+        Assert.Single(AskAs(me, new HttpRequestUsableRedPackets()).redPackets);
+
+        Date = Clock.Utc().AddHours(25);
+        for (int poll = 0; poll < 2; poll++) AskAs(me, new HttpRequestBeInvitedStatus());
+        ChangeAccount(static me => Assert.Equal(100, Assert.Single(me.mails, static mail => mail.title == "红包退回").items.Single().itemCount));
+        Assert.Empty(AskAs(me, new HttpRequestUsableRedPackets()).redPackets);
+    }
+
+    [Fact]
     public void Anothers_rain_asks_for_following_and_for_its_password_which_is_then_said_aloud()
     {
         OpenChat();

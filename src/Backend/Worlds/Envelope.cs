@@ -10,6 +10,8 @@ sealed class Envelope
     /// <summary>0 for the game itself.</summary>
     public uint sender;
 
+    public int boughtAt;
+
     /// <summary>When it came into the chat; 0 while its buyer still has it.</summary>
     public int sentAt;
 

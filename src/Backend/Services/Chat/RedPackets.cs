@@ -119,9 +119,14 @@ sealed class RedPackets : Service
         return [new() { redPacket = rain.packet, sendTimestamp = begin, message = "红包雨来啦，快来抢钻石！", blessings = rain.packet.message }];
     }
 
-    /// <summary>Writes to the player what nobody has taken out of their packets, and forgets old ones.</summary>
+    /// <summary>Writes to the player what nobody has taken out of their packets, or what was never sent, and forgets old ones.</summary>
     public void ReturnExpired()
     {
+        foreach (Envelope unsent in All.FindAll(envelope => envelope.sender == Me.roleID && envelope.sentAt == 0 && Now - envelope.boughtAt > c_Lasts))
+        {
+            All.Remove(unsent);
+            Me.Write("红包退回", "你买的红包没有发出去，钻石都在这里。", new ItemInfo { itemID = Account.Diamonds, itemCount = unsent.left.Sum() });
+        }
         foreach (Envelope envelope in All.FindAll(envelope => envelope.sender == Me.roleID && envelope is { IsExpired: true, isReturned: false }))
         {
             LetPeopleOpen(envelope);
@@ -158,7 +163,7 @@ sealed class RedPackets : Service
         GoodsInfo goods = LocalResources.GoodsTable.Get(wish.goodsID);
         All.Add(new Envelope
         {
-            sender = sender, left = Envelope.Split(goods.ItemCount, wish.number),
+            sender = sender, boughtAt = Now, left = Envelope.Split(goods.ItemCount, wish.number),
             packet = new RedPacket
             {
                 id = id, type = wish.type, receiverID = wish.receiverID, goodsID = goods.Id, number = wish.number,
