@@ -95,7 +95,10 @@ public class CustomRoomServerTests : CustomRoomTest
         Assert.Equal([(1, 2), (3, 2)], Servers.World.MatchServer.Matches[0].Seats.Where(static seat => seat.Kind != SeatKind.Wild)
             .CountBy(static seat => seat.Team).Select(static team => (team.Key, team.Value)).Order());
         Assert.Throws<Refusal>(() => Start(dan));
-        Assert.Equal(CheckPwdErrorRet.CUSTOM_ROOM_IN_BATTLE, Knock(LogIn("eve"), id, "sesame"));
+        Other eve = LogIn("eve");
+        Assert.Equal(CheckPwdErrorRet.CUSTOM_ROOM_IN_BATTLE, Knock(eve, id, "sesame"));
+        Refusal refusal = Assert.Throws<Refusal>(() => Ask(eve, new HttpRequestStartGame { followID = m_Ann.ID, join = (int)JoinType.JOIN_FRIEND }));
+        Assert.Equal((int)Problem.NotBetweenYou, refusal.Answer.errorCode);
     }
 
     [Fact]

@@ -105,6 +105,20 @@ public class RoomServerTests : TeamTest
         Assert.Equal(loses ? m_Bob.ID : m_Ann.ID, m_Bob.Seats.leaderRoleID);
     }
 
+    [Fact]
+    public void Who_would_never_see_an_invitation_is_not_invited()
+    {
+        (Other cid, Other dan) = (LogIn("cid"), LogIn("dan"));
+        int team = OpenRoom(cid);
+        Ask(dan, new HttpRequestRefuseInvitation());
+        foreach (Other guest in (Other[])[m_Bob, dan])
+            Assert.Throws<Refusal>(() => Ask(cid, new HttpRequestInviteFriends { teamID = team, roleIDs = [guest.ID] }));
+        // Cid is alone in a team, and may still join another.
+        Ask(m_Ann, new HttpRequestInviteFriends { teamID = m_Team, roleIDs = [cid.ID] });
+        Accept(cid);
+        Assert.Equal(3, m_Ann.Seats.roleID.Count(static id => id != 0));
+    }
+
     [Theory]
     [InlineData("exits")]
     [InlineData("vanishes")]

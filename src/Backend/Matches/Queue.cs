@@ -44,7 +44,8 @@ sealed class Queue(World world)
         }
         Lineup? lineup = Of(friend);
         if (lineup is { HasRoom: true } && lineup.Match?.SeatOf(roleID) == null) return Put(roleID, lineup);
-        throw lineup?.Match is { IsOver: false, TimeLeft: >= Lineup.WayIn }
+        // The match of a custom room was never in the queue.
+        throw (lineup?.Match ?? world.MatchServer.MatchOf(friend)) is { IsOver: false, TimeLeft: >= Lineup.WayIn }
             ? new Refusal(Problem.NotBetweenYou, "比赛还在进行，现在不能加入") : new Refusal(Problem.MatchOver);
     }
 

@@ -126,7 +126,19 @@ sealed class Rooms : Service
     {
         if (Find(teamID) is not TeamRoom room || room.Find(Me.roleID) == null) throw new Refusal(Problem.NotInvited, "队伍已经解散了");
         if (!guests.All(guest => Suits(room, guest))) throw new Refusal(Problem.NotInvited, "段位相差太多，还不能一起打团队赛");
+        CheckFree(room, guests);
         foreach (uint guest in guests) Invite(room, Me.roleID, guest);
+    }
+
+    /// <summary>Refuses if a player among the guests would never see the invitation: their game keeps it from who is in company already.</summary>
+    public void CheckFree(Room room, uint[] guests)
+    {
+        foreach (uint guest in guests)
+        {
+            if (World.Account(guest)?.undisturbedUntil > UtcTimeStamp.LocalNow()) throw new Refusal(Problem.NotInvited, "对方暂时不想被邀请");
+            if (!People.Has(guest) && Of(guest) is { } other && other != room && (other is CustomRoom || other.Members.Count() > 1))
+                throw new Refusal(Problem.NotInvited, "对方在别的队伍或房间里");
+        }
     }
 
     public HttpResponseTeamModeInviteUnion InviteGuild(HttpRequestTeamModeInviteUnion request)

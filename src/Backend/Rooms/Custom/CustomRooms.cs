@@ -86,6 +86,7 @@ sealed class CustomRooms : Service
     public void Invite(HttpRequestCustomRoomInvite request)
     {
         if (Find(request.roomID) is not { IsPlaying: false } room || room.Find(Me.roleID) == null) throw new Refusal(Problem.NotInvited, "房间已经不能再进人了");
+        World.Rooms.CheckFree(room, request.roleIDs ?? []);
         foreach ((int i, uint guest) in (request.roleIDs ?? []).Take(room.Seats.Length).Index())
             if (World.Knows(guest) && room.Find(guest) == null) Invite(room, Me.roleID, guest, request.posIDs?.ElementAtOrDefault(i) ?? -1);
     }

@@ -89,6 +89,13 @@ public partial class InviteList : Component, IExample
         Debugger.Log($"Invite {roleID} to team {m_InviteRoomID}");
     }
 
+    /// <summary>After a refusal the player may be asked again at once.</summary>
+    public void Withdraw(uint roleID)
+    {
+        UpdateContentDict(roleID, InviteState.Invitable);
+        m_ItemChangeEvent.Raise();
+    }
+
     /// <param name="changes">By role id: 2 for who has entered the room, 0 for who has left it.</param>
     public void ChangeJoinedList(IReadOnlyDictionary<uint, int> changes)
     {
