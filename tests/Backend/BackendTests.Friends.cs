@@ -26,6 +26,7 @@ public partial class BackendTests
         Ask(new HttpRequestCP { targetID = one.roleID });
 
         LocalPlayerDatabase.LoginInfo = one;
+        Assert.Equal(other.roleID, Ask(new HttpRequestFollowList()).CPID);
         Assert.Equal(other.roleID, Assert.Single(Ask(new HttpRequestBeInvitedStatus()).inviters).roleID);
         Assert.Empty(Ask(new HttpRequestBeInvitedStatus()).inviters);
         Ask(new HttpRequestCancelFollow { followRoleID = other.roleID });

@@ -100,6 +100,19 @@ public partial class BackendTests : GameTest
     }
 
     [Fact]
+    public void Ranks_place_the_player_as_their_space_does_and_only_in_their_own_province()
+    {
+        m_Server.World.Change(() => m_Server.World.Account(LocalDataCenter.MyRoleID)!.info.publicInfo.grade = 1);
+        HttpResponsePlayerInfo me = Ask(new HttpRequestPlayerInfo { requestRoleID = LocalDataCenter.MyRoleID });
+        string home = me.publicInfo.area;
+        Assert.Equal(me.gradeRank, Own("").rank);
+        Assert.NotEqual(0, Own(home).rank);
+        Assert.Equal(0, Own(home == "西藏" ? "海南" : "西藏").rank);
+
+        RankMsgInfo Own(string area) => Ask(new HttpRequestNewRanks { rankType = (int)RankType.GRADE_RANK, param = area, endID = 2 }).infos[^1];
+    }
+
+    [Fact]
     public void What_can_be_received_once_is_refused_the_second_time()
     {
         Restart(showcase: true);

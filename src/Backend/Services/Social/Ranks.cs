@@ -18,7 +18,7 @@ sealed class Ranks : Service
             return World.Competition.RankPage(request);
         RankType type = (RankType)(request.rankType % c_AmongFriends);
         if (type is RankType.UNION_MATCH_KING_GAME_RANK or RankType.UNION_MATCH_NORMAL_GAME_RANK) return World.Contests.SessionRank(request);
-        IEnumerable<uint> players = request.rankType >= c_AmongFriends ? Me.Friends : World.Everybody;
+        IEnumerable<uint> players = request.rankType >= c_AmongFriends ? Me.Friends.Append(Me.roleID) : World.Everybody;
         if (!string.IsNullOrEmpty(request.param)) players = players.Where(roleID => World.Info(roleID).publicInfo.area == request.param);
         uint[] order = Order(players, type);
         return new() { infos = [.. Slice(order, request.startID, request.endID).Select(roleID => Row(order, roleID, type)), Row(order, Me.roleID, type)] };
@@ -54,7 +54,9 @@ sealed class Ranks : Service
     internal static IEnumerable<T> Slice<T>(IReadOnlyCollection<T> list, int first, int last) =>
         list.Take(new Range(Math.Max(0, first), Math.Max(0, last + 1)));
 
-    uint[] Order(IEnumerable<uint> players, RankType type) => [.. players.Append(Me.roleID).Distinct().OrderByDescending(roleID => Value(roleID, type))];
+    /// <summary>Of equals the player stands first, at the place that their space names.</summary>
+    uint[] Order(IEnumerable<uint> players, RankType type) =>
+        [.. players.OrderByDescending(roleID => Value(roleID, type)).ThenByDescending(roleID => roleID == Me.roleID)];
 
     RankMsgInfo Row(uint[] order, uint roleID, RankType type)
     {

@@ -92,10 +92,20 @@ sealed class Relations : Service
 
     public void Unsubscribe(HttpRequestCancelSubscribe request) => Me.subscribed.Remove(request.targetID);
 
-    public void Pair(HttpRequestCP request) =>
-        Me.partner = Me.Friends.Contains(request.targetID) ? request.targetID : throw new Refusal(Problem.NotBetweenYou, "互相关注以后，才能结为情侣");
+    public void Pair(HttpRequestCP request)
+    {
+        if (!Me.Friends.Contains(request.targetID)) throw new Refusal(Problem.NotBetweenYou, "互相关注以后，才能结为情侣");
+        if (Me.partner == request.targetID) return;
+        Account? other = World.Account(request.targetID);
+        if (other != null && other.partner != 0 && other.partner != Me.roleID) throw new Refusal(Problem.NotBetweenYou, "对方已经有情侣了");
+        Separate();
+        Me.partner = request.targetID;
+        if (other == null) return;
+        other.partner = Me.roleID;
+        other.Write("结为情侣", $"{Me.info.publicInfo.name}和你结为情侣了。");
+    }
 
-    public void Part(HttpRequestCancelCP request) => Me.partner = 0;
+    public void Part(HttpRequestCancelCP request) => Separate();
 
     /// <summary>List 1 is that of friends; set 1 pins, 2 lets go.</summary>
     public void Pin(HttpRequestSocialTopFriend request)
@@ -117,6 +127,12 @@ sealed class Relations : Service
     /// <summary>These pages count from 1, both ends included.</summary>
     internal static T[] Page<T>(IEnumerable<T> all, int first, int last) =>
         [.. all.Skip(Math.Max(first, 1) - 1).Take((int)Math.Clamp((long)last - Math.Max(first, 1) + 1, 0, c_MostOnPage))];
+
+    void Separate()
+    {
+        if (World.Account(Me.partner) is { } other && other.partner == Me.roleID) other.partner = 0;
+        Me.partner = 0;
+    }
 
     void Follow(uint roleID)
     {
