@@ -51,7 +51,8 @@ public sealed class BackendServer : IDisposable
         Socket socket = Listen(port);
         string folder = Path.Combine(dataFolder, showcase ? "showcase" : "servers");
         if (showcase && Directory.Exists(folder)) Directory.Delete(folder, recursive: true);
-        bool expectsSave = !showcase && Engine.Saves.Exists(Path.Combine(dataFolder, Game.VirtualUniqueDeviceID.FileName));
+        // Who has only played on a friend's servers has an id, but no world of their own.
+        bool expectsSave = !showcase && Directory.Exists(folder) && Engine.Saves.Exists(Path.Combine(dataFolder, Game.VirtualUniqueDeviceID.FileName));
         return new BackendServer(socket, folder, faults ?? new Faults(), scenario ?? (showcase ? new Scenario() : Scenario.NewPlayer), expectsSave);
     }
 

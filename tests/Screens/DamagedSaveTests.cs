@@ -51,6 +51,14 @@ public class DamagedSaveTests() : PlayingTest(Backend.Scenario.Beginner)
     }
 
     [Fact]
+    public void Who_has_only_played_on_another_games_servers_misses_no_save()
+    {
+        Play(static () => Directory.Delete(Files.Place("servers"), recursive: true));
+        Scenes.Replace(IntroUI.SceneName);
+        Until("the game begins", static () => Scenes.Active.Name == UILobby.LobbyName || InGameScene.Inst != null);
+    }
+
+    [Fact]
     public void A_full_disk_keeps_nobody_out()
     {
         string before = Play();
