@@ -20,6 +20,8 @@ public class PrivateChatTests : ChatTest
         Assert.Equal([false, true, true], List.retainedFriendsList.Select(static row => row.dot.Active));
 
         Press("StartConversationButton");
+        Until("each row tells who is there", () => List.retainedFriendsList.All(row =>
+            row.onlineStatus.State == Servers.World.Presence.Status(row.conversationData.roleID)));
         Until("all friends are listed", static () =>
         {
             List.listView.VerticalNormalizedPosition = 0;

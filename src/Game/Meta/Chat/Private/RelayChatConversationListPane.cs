@@ -69,6 +69,10 @@ public class RelayChatConversationListPane : Component
     public void OnStartConversationButtonClicked()
     {
         SetMode(ConversationEditMode.SingleSelection);
+        this.WhileShown().SendNoWait(new HttpRequestBatchPlayerInfo
+        {
+            requestedRoleID = [.. m_RetainedFriendsList.Select(static row => row.conversationData.roleID)],
+        }, ShowStatus);
         if (LocalPlayerDatabase.PlayerInfo?.friendNum > 0) RequestFriends();
     }
 
@@ -144,6 +148,12 @@ public class RelayChatConversationListPane : Component
         row.SetSelected(false);
         row.onClick.Add(SelectConversation);
         return row;
+    }
+
+    void ShowStatus(HttpResponseBatchPlayerInfo answer)
+    {
+        foreach ((uint roleID, int status) in (answer.requestedRoleID ?? []).Zip(answer.status ?? []))
+            m_RetainedFriendsList.Find(row => row.conversationData.roleID == roleID)?.onlineStatus.State = (OnlineStatus)status;
     }
 
     void RequestFriends()
