@@ -21,6 +21,14 @@ public static class Events
     public static void Raise<T1, T2>(this Delegates.ObjectCallback2<T1, T2>? listeners, T1 first, T2 second) =>
         Call(listeners, (first, second), static (listener, value) => listener(value.first, value.second));
 
+    /// <summary>Answers a callback and forgets it, so that it is called once, even if it leads back here.</summary>
+    public static T? Take<T>(ref T? callback) where T : class
+    {
+        T? taken = callback;
+        callback = null;
+        return taken;
+    }
+
     /// <summary>Whether there is somebody to call: a callback ends with the component that it belongs to.</summary>
     internal static bool IsHeard([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] this Delegate? callback) =>
         callback != null && (OwnerOf(callback.Target) is not { } owner || owner.Alive());

@@ -45,14 +45,14 @@ public partial class NoticeUI : UIEventListener, IExample
     public override void OnEnterUI(int param) => this.DrawSoon(Draw);
 
     public void OnClose() => Popup.GoBack();
-    public void InvokeClose() => TakeCallback()?.onSuccess?.Invoke();
-    public void InvokeAbort() => TakeCallback()?.onFailure?.Invoke();
+    public void InvokeClose() => Events.Take(ref m_Callback)?.onSuccess?.Invoke();
+    public void InvokeAbort() => Events.Take(ref m_Callback)?.onFailure?.Invoke();
 
     /// <summary>What waits goes on when the module that the notice leads to is closed.</summary>
     public void OnClickOpenModule()
     {
         if (m_GraphicNoticeInfo is not { openModule: not OpenModuleType.NoneType } info) return;
-        GameAsyncCallback? waiting = TakeCallback();
+        GameAsyncCallback? waiting = Events.Take(ref m_Callback);
         Popup.GoBack();
         Follow(info.guid, info.openModule, info.openModuleName, info.openURL, () => waiting?.onSuccess?.Invoke());
     }
@@ -66,13 +66,6 @@ public partial class NoticeUI : UIEventListener, IExample
         else onClose?.Invoke();
         if (module == OpenModuleType.Url && !string.IsNullOrEmpty(url)) PlatformUtility.OpenURL(url);
         LocalPlayerDatabase.ReportClickEvent(c_Click, guid);
-    }
-
-    GameAsyncCallback? TakeCallback()
-    {
-        GameAsyncCallback? callback = m_Callback;
-        m_Callback = null;
-        return callback;
     }
 
     void Draw()

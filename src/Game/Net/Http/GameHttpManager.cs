@@ -111,9 +111,7 @@ public partial class GameHttpManager : Component
         m_Error.KeepAsking();
         SendNext();
         if (m_OnIdle == null || !IsIdle) return;
-        Delegates.VoidCallback waiting = m_OnIdle;
-        m_OnIdle = null;
-        waiting.Raise();
+        Events.Take(ref m_OnIdle).Raise();
     }
 
     static RequestItem CreateRequestItem<TResponse>(HttpRequestBase<TResponse> request, Delegates.ObjectCallback<TResponse>? onResponse,

@@ -82,9 +82,7 @@ public class AdSDKManager : Component
     public void OnAdShowComplete()
     {
         Log("OnShowComplete");
-        VoidCallback? reward = m_OnRewardSuccess;
-        m_OnRewardSuccess = null;
-        reward.Raise();
+        Events.Take(ref m_OnRewardSuccess).Raise();
     }
 
     public void OnAdShowIncomplete() => Log("OnShowIncomplete");

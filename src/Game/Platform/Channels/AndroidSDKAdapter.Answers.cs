@@ -17,12 +17,7 @@ public partial class AndroidSDKAdapter
 
     public void OnRelogin(string answer) => OnReLoginCallback.Raise(Number(answer));
 
-    public void OnCheckloginAtStart(string answer)
-    {
-        IntCallback? asked = OnCheckLoginAtStart;
-        OnCheckLoginAtStart = null;
-        asked.Raise(Number(answer));
-    }
+    public void OnCheckloginAtStart(string answer) => Events.Take(ref OnCheckLoginAtStart).Raise(Number(answer));
 
     public void OnAuth(string answer) => Debugger.Log("OnAuth");
 
@@ -36,9 +31,7 @@ public partial class AndroidSDKAdapter
     public void OnPaymentCallServer(string answer)
     {
         OnPayment(answer);
-        ObjectCallback<string>? check = OnPaymentValidateReceiptEvent;
-        OnPaymentValidateReceiptEvent = null;
-        check.Raise(answer);
+        Events.Take(ref OnPaymentValidateReceiptEvent).Raise(answer);
         StopQueries();
     }
 

@@ -42,9 +42,7 @@ public class SharePreviewUI : UIEventListener, IExample
         ShareManager.Inst?.Share(info?.shareTitle, SharePreviewInfo.Current?.m_TitleText.Value, null, ShareFilePath, info?.shareURL, () =>
         {
             UILobby.Current?.ShowTips(Localization.TipsShareSuccess);
-            VoidCallback? shared = m_OnShareSuccess;
-            m_OnShareSuccess = null;
-            shared.Raise();
+            Events.Take(ref m_OnShareSuccess).Raise();
         }, static () => UILobby.Current?.ShowTips(Localization.TipsShareFail));
     }
 

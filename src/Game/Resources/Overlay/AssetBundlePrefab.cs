@@ -27,8 +27,6 @@ public class AssetBundlePrefab : Component
         Enabled = false;
         if (m_Prefab.gameObject is not { } template) return;
         go = template.Copy(Owner);
-        ObjectCallback<SceneObject>? finished = OnFinish;
-        OnFinish = null;
-        finished?.Invoke(go);
+        Events.Take(ref OnFinish)?.Invoke(go);
     }
 }

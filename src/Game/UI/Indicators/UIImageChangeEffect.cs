@@ -37,12 +37,7 @@ public class UIImageChangeEffect : Component
         m_NewSprite = [];
     }
 
-    public void Finish()
-    {
-        VoidCallback? complete = m_OnComplete;
-        m_OnComplete = null;
-        complete?.Invoke();
-    }
+    public void Finish() => Events.Take(ref m_OnComplete)?.Invoke();
 
     public void Stop()
     {

@@ -86,10 +86,5 @@ public class UIProgressImageEffect : Component
     }
 
     /// <summary>Forgets the callback first, since it may start the next count.</summary>
-    void Complete()
-    {
-        Delegates.VoidCallback? callback = m_OnComplete;
-        m_OnComplete = null;
-        callback?.Invoke();
-    }
+    void Complete() => Events.Take(ref m_OnComplete)?.Invoke();
 }

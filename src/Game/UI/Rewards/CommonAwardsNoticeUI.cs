@@ -57,12 +57,7 @@ public partial class CommonAwardsNoticeUI : UIEventListener, IExample
         m_Empty.SetActive(false);
     }
 
-    protected override void OnDisabled()
-    {
-        VoidCallback? complete = m_OnComplete;
-        m_OnComplete = null;
-        complete.Raise();
-    }
+    protected override void OnDisabled() => Events.Take(ref m_OnComplete).Raise();
 
     void ShowData(DropItemUI row, AwardInfo itemData)
     {

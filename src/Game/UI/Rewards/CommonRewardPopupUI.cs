@@ -93,8 +93,7 @@ public partial class CommonRewardPopupUI : UIEventListener, IConfirmDialog, IExa
     /// <summary>Takes the reward. Whoever waits for that may show the next one in this same popup.</summary>
     public void OnOKClicked()
     {
-        VoidCallback? complete = m_OnComplete;
-        m_OnComplete = null;
+        VoidCallback? complete = Events.Take(ref m_OnComplete);
         Owner.Get<UILobbyElement>()?.GoBack();
         complete?.Invoke();
     }

@@ -48,9 +48,7 @@ public abstract class UILobbyElement : Component
         Tell(static listener => listener.OnExitUI());
         Opening.End();
         // Whoever is called may open it again and wait for its next closing.
-        Delegates.VoidCallback? closed = OnCloseOnce;
-        OnCloseOnce = null;
-        closed?.Invoke();
+        Events.Take(ref OnCloseOnce)?.Invoke();
     }
 
     public virtual void ComeBackUI()

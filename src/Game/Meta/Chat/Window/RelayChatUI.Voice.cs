@@ -94,12 +94,7 @@ public partial class RelayChatUI
         instance?.EndPlayback();
     }
 
-    void EndPlayback()
-    {
-        Action? done = m_PlaySuccess;
-        m_PlaySuccess = null;
-        done?.Invoke();
-    }
+    void EndPlayback() => Events.Take(ref m_PlaySuccess)?.Invoke();
 
     static string NewVoiceFile()
     {

@@ -44,12 +44,7 @@ public class HomelandGradeUpUI : UIEventListener, IExample
         RefreshUI();
     }
 
-    public override void OnExitUI()
-    {
-        VoidCallback? onExit = OnExitCallBack;
-        OnExitCallBack = null;
-        onExit.Raise();
-    }
+    public override void OnExitUI() => Events.Take(ref OnExitCallBack).Raise();
 
     public void RefreshUI()
     {

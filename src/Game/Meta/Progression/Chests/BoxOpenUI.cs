@@ -117,9 +117,7 @@ public partial class BoxOpenUI : UIEventListener, IExample
 
     void OnClosed()
     {
-        VoidCallback? complete = m_OnComplete;
-        m_OnComplete = null;
-        complete.Raise();
+        Events.Take(ref m_OnComplete).Raise();
         if (m_HasWord) RefreshSpringActivityInfo();
         RefreshAssetsInfo(static () => DressLevelManager.Inst.TryShowLevelUpAnimation(null));
         ShowDirectionalGift(DirectionalGiftEnum.Evolution);

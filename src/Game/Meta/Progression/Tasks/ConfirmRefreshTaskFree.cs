@@ -9,8 +9,7 @@ public class ConfirmRefreshTaskFree : Component, IConfirmDialog
 
     public void OnSuccess()
     {
-        VoidCallback? agreed = m_OnSuccess;
-        m_OnSuccess = null;
+        VoidCallback? agreed = Events.Take(ref m_OnSuccess);
         Owner.Get<UIPopup>()!.GoBack();
         agreed.Raise();
     }

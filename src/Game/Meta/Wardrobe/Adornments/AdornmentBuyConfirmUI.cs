@@ -41,9 +41,7 @@ public class AdornmentBuyConfirmUI : UIEventListener, IExample
 
     public void OnClickBuy()
     {
-        VoidCallback? buy = m_OnBuyCallBack;
-        m_OnBuyCallBack = null;
-        buy?.Invoke();
+        Events.Take(ref m_OnBuyCallBack)?.Invoke();
         Owner.Get<UIPopup>()?.GoBack();
     }
 

@@ -63,9 +63,7 @@ public class DressLevelUpAnimationUI : Component, IExample
     public void Exit()
     {
         SetState(State.Default);
-        VoidCallback? complete = m_OnComplete;
-        m_OnComplete = null;
-        complete?.Invoke();
+        Events.Take(ref m_OnComplete)?.Invoke();
         OnLevelAnimationEnd.Raise();
     }
 

@@ -117,12 +117,7 @@ public class CommonHangWidgetPopupUI : UIEventListener, IExample
         m_IsUp = m_Auto = false;
     }
 
-    public override void OnExitUI()
-    {
-        VoidCallback? complete = m_OnComplete;
-        m_OnComplete = null;
-        complete?.Invoke();
-    }
+    public override void OnExitUI() => Events.Take(ref m_OnComplete)?.Invoke();
 
     void ProcessSkill(SkillInfo? skill, HangWidgetInfo pendant)
     {

@@ -156,9 +156,7 @@ public partial class TeamplayRoomContext : GameTeamNetBehaviour, IRoomContext
         if (known) NoteChanges(msg);
         (m_TeamOwnerRoleID, teamID, leaderRoleID) = (msg.teamOwnerRoleID, msg.teamID, msg.leaderRoleID);
         if (!known) ShowPage(msg);
-        VoidCallback? entered = m_EnterRoomAction;
-        m_EnterRoomAction = null;
-        entered?.Invoke();
+        Events.Take(ref m_EnterRoomAction)?.Invoke();
     }
 
     public override void OnTeamRequireNewID(RpcTeamRequireNewID msg) => GameHttpManager.Inst?.Send(new HttpRequestTeamRoomServer(), answer =>
@@ -230,12 +228,7 @@ public partial class TeamplayRoomContext : GameTeamNetBehaviour, IRoomContext
         }
     }
 
-    void TellOfPage(TeamplayRoomUI? page)
-    {
-        ObjectCallback<TeamplayRoomUI?>? waiting = m_OnRoomUIOpen;
-        m_OnRoomUIOpen = null;
-        waiting?.Invoke(page);
-    }
+    void TellOfPage(TeamplayRoomUI? page) => Events.Take(ref m_OnRoomUIOpen)?.Invoke(page);
 
     void Rejoin()
     {

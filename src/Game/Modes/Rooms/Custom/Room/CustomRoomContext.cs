@@ -95,12 +95,7 @@ public partial class CustomRoomContext : GameTeamNetBehaviour, IRoomContext
         TellEntered(true);
     }
 
-    void TellEntered(bool entered)
-    {
-        ObjectCallback<bool>? waiting = m_EnterRoomAction;
-        m_EnterRoomAction = null;
-        waiting?.Invoke(entered);
-    }
+    void TellEntered(bool entered) => Events.Take(ref m_EnterRoomAction)?.Invoke(entered);
 
     /// <summary>The first expiry that is heard of while the page is open counts.</summary>
     void OnHeartbeat(HttpResponseCustomRoomHeartbeat answer)
