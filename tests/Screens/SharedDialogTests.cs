@@ -82,6 +82,30 @@ public class SharedDialogTests : GameTest
     }
 
     [Fact]
+    public void A_press_beside_a_dialog_first_leaves_its_field_and_keeps_what_was_typed()
+    {
+        UILobby.Show<ChangeUnionNoticeUI>(Templates.Find(nameof(ChangeUnionNoticeUI)));
+        InputField notice = Top<ChangeUnionNoticeUI>().m_UnionNoticeField;
+        Step(60);
+        notice.Focus();
+        notice.Value = "new";
+        PressBeside();
+        Assert.Equal((false, "new"), (notice.Focused, Top<ChangeUnionNoticeUI>().m_UnionNoticeField.Value));
+        PressBeside();
+        Assert.Null(m_Lobby.CurrentPopup());
+
+        void PressBeside()
+        {
+            Device.Input.Mouse = new(20);
+            Step();
+            Device.Input.Left = true;
+            Step(2);
+            Device.Input.Left = false;
+            Step(2);
+        }
+    }
+
+    [Fact]
     public void Escape_presses_a_way_back_that_stands_in_the_scene_itself_while_nothing_is_open()
     {
         Button back = new SceneObject("Back", Root).Add<Button>();

@@ -53,6 +53,7 @@ public static partial class Pointers
         for (int id = -1; id >= -3; id--) s_Pointers.Add(new PointerEvent(id));
         DragThreshold = 10;
         ForgetHeldBack();
+        InputField.PressedOn(null);
     }
 
     static PointerEvent Of(int finger)

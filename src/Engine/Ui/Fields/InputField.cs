@@ -40,6 +40,9 @@ public partial class InputField : Selectable, IDrag
     /// <summary>The field that has the keyboard.</summary>
     public static InputField? Current { get; private set; }
 
+    /// <summary>Whether the last press anywhere has taken the keyboard from a field, as one makes it to leave the field.</summary>
+    public static bool LeftByPress { get; private set; }
+
     public bool Focused => Current == this;
 
     public string Value
@@ -156,6 +159,7 @@ public partial class InputField : Selectable, IDrag
     /// <summary>Whatever is pressed elsewhere ends the writing.</summary>
     internal static void PressedOn(SceneObject? over)
     {
-        if (Current is { } field && over?.IsBelow(field.Owner) != true) field.Blur();
+        LeftByPress = Current is { } field && over?.IsBelow(field.Owner) != true;
+        if (LeftByPress) Current!.Blur();
     }
 }

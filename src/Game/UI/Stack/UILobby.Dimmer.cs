@@ -7,8 +7,13 @@ public partial class UILobby
     [NonSerialized] public SceneObject? m_DimmerInst;
     [NonSerialized] public UITweenElement? m_DimmerTween;
 
-    /// <summary>Called by a click beside the current dialog.</summary>
+    /// <summary>Called by a click beside the current dialog. One that leaves a text field leaves only that, as Escape does.</summary>
     public void OnDimmerClicked()
+    {
+        if (!InputField.LeftByPress) Dismiss();
+    }
+
+    void Dismiss()
     {
         SwitchDimmerButton(false);
         if (!m_DimmerInst.Alive()) return;

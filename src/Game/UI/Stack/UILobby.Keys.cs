@@ -36,7 +36,7 @@ public partial class UILobby
         if (Input.Pressed(Key.Escape) && CanDismissPopup && m_CurrentPopup!.Owner.GetBelow<BackKeyButton>() is not { CanPress: true })
         {
             Input.Take(Key.Escape);
-            OnDimmerClicked();
+            Dismiss();
         }
         // With Alt it is the full screen's.
         if (!Input.Pressed(Key.Return) && !Input.Pressed(Key.PadEnter) || Input.Held(Key.LeftAlt) || Input.Held(Key.RightAlt)) return;
