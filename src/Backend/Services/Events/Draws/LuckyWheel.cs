@@ -57,6 +57,12 @@ sealed class LuckyWheel : Service
         };
     }
 
+    public override string CollectRest()
+    {
+        while (CarnivalSpins > 0) Spin(new());
+        return "嘉年华";
+    }
+
     public HttpResponseWheelFlushRewardPublic Winners(HttpRequestWheelFlushRewardPublic request) => new()
     {
         wheelDiamondsPool = LocalResources.GetDrawOdds(Odds).Where(static prize => prize.ItemID == Account.Diamonds).Max(static prize => prize.ItemCount),
