@@ -10,7 +10,7 @@ namespace Tests;
 /// <summary>A player turns the carousel, gets skins, wears them, and collects their families.</summary>
 public class SkinTests : LobbyTest
 {
-    const int c_First = 10103, c_Mint = 10101, c_Tiger = 10502, c_Shark = 10704, c_ReceiveAward = 30236, c_MereTip = 99999;
+    const int c_First = 10103, c_Mint = 10101, c_Tiger = 10502, c_Shark = 10704, c_Caterpillar = 10706, c_ReceiveAward = 30236, c_MereTip = 99999;
 
     static WardrobeUI Page => GarderobeUI.Instance!.m_WardrobeUI;
     static WardrobeSkinButtons Buttons => Page.m_WardrobeSkinButtons;
@@ -55,18 +55,22 @@ public class SkinTests : LobbyTest
         ChangeAccount(static me => Assert.Contains(me.info.skinsOwned, static skin => skin.skinID == Withdrawn));
     }
 
-    [Fact]
-    public void Enough_pieces_make_a_skin_once_and_its_mark_goes_when_it_was_seen()
+    [Theory]
+    [InlineData(c_Tiger, 20, "45/40")]
+    [InlineData(c_Caterpillar, 10, "35/30")] // Comes at a level too.
+    public void Enough_pieces_make_a_skin_once_and_its_mark_goes_when_it_was_seen(int skin, int pieces, string shown)
     {
-        Open(c_Tiger, static me => me.Grant(c_Tiger * 10 + 8, 20));
-        Assert.Equal(("45/40", true), (Buttons.m_PieceLable.Value, Buttons.m_ComposeRedPoint.Active));
+        Open(skin, me => me.Grant(skin * 10 + 8, pieces));
+        Assert.Equal((shown, true), (Buttons.m_PieceLable.Value, Buttons.m_ComposeRedPoint.Active));
+        // The dialogs of shops that sell its pieces go by this.
+        Assert.EndsWith($"/{LocalResources.GetComposeStoreItemBySkinID(skin)?.needPieces}", shown);
         Buttons.OnComposeClicked();
         Buttons.OnComposeClicked();
-        Until("it is new", static () => CheckNewSkin(c_Tiger));
-        Assert.Equal((true, 5, false), (HasForeverOfSkin(c_Tiger), PiecesOf(c_Tiger), GameHttpManager.Inst!.LastError.IsError));
+        Until("it is new", () => CheckNewSkin(skin));
+        Assert.Equal((true, 5, false), (HasForeverOfSkin(skin), PiecesOf(skin), GameHttpManager.Inst!.LastError.IsError));
 
         Lobby.GoHome(false);
-        Until("its mark is gone", static () => !CheckNewSkin(c_Tiger));
+        Until("its mark is gone", () => !CheckNewSkin(skin));
     }
 
     [Theory]

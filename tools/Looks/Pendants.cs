@@ -30,7 +30,7 @@ static partial class LookTables
             HandleSpritePath = row.Icon, HandleSize = .36f, EffectName = row.Effect, EffectOffset = .36f, EffectSize = 1,
             SkillID = row.Skill, CanRenew = 1, Sell = 100 * row.Quality,
             StartTimeStamp = row.Start, EndTimeStamp = -1, ObtainChannel = row.Channel,
-            Price_Type = (int)row.Sale, Price = row.Sale == Sale.None ? 0 : Term.RenewPrice(row.Quality, Term.Week) * (row.Sale == Sale.Coins ? 50 : 1),
+            Price_Type = (int)row.Sale, Price = row.Sale == Sale.None ? 0 : Term.RenewPrice(row.Quality, Term.Week) * (row.Sale == Sale.Coins ? 30 : 1),
             IsCanShow = 1, HangWidgetGroupID = row.Group, Charm = row.Charm,
         }), "挂件");
 

@@ -28,8 +28,8 @@ static partial class LookTables
         /// <summary>How it is got for good.</summary>
         public string Ways => this switch
         {
-            { Level: > 0 } => "Level",
-            { Grade: > 0 } => "Grade",
+            { Level: > 0 } => "Level|Compose",
+            { Grade: > 0 } => "Grade|Compose",
             _ => Coins + Diamonds > 0 ? "Buy|Compose" : "Compose",
         };
 

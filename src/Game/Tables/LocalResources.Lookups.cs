@@ -34,7 +34,7 @@ public static partial class LocalResources
         First(StoreTable, skinID, static (row, key) => row.skinID == key && row.expiredTime == StoreData.BuyForeverSec);
 
     public static StoreItem? GetComposeStoreItemBySkinID(int skinID) =>
-        First(StoreTable, skinID, static (row, key) => row.skinID == key && row.getType == "Compose");
+        First(StoreTable, skinID, static (row, key) => row.skinID == key && row.getType.Contains("Compose", StringComparison.Ordinal));
 
     public static List<BoxInfo> GetBoxListByType(BoxType type) => BoxTable.FindAll(row => row.BoxType == type);
     public static List<GoodsInfo> GetGoodsBy(ModuleType type) => GoodsTable.FindAll(row => row.ModuleType == type);
