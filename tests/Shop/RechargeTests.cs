@@ -9,7 +9,7 @@ namespace Tests;
 /// <summary>A player buys with real money: diamonds, cards and packs.</summary>
 public class RechargeTests() : LobbyTest(new Scenario { Week = 5 })
 {
-    const int c_Day = UtcTimeStamp.DAYSECOND, c_Macaron = 12611, c_Whale = 30022;
+    const int c_Day = UtcTimeStamp.DAYSECOND, c_Moon = 11203, c_Whale = 30022;
 
     static int Diamonds => PlayerInfo!.diamonds;
     static T Shown<T>() where T : Component => Lobby.Owner.GetBelow<T>()!;
@@ -66,7 +66,7 @@ public class RechargeTests() : LobbyTest(new Scenario { Week = 5 })
 
         Restart();
         EnterLobby();
-        Assert.True(HasForeverOfSkin(c_Macaron));
+        Assert.True(HasForeverOfSkin(c_Moon));
         Assert.Null(Shown<GiftBagButton>());
         BoxOpenUI.OpenBoxByTypeID(null, 300002, BoxType.FIRSTCHANGE, null);
         Until("the other chest is refused", static () => Lobby.HasMessageBox);
@@ -206,7 +206,7 @@ public class RechargeTests() : LobbyTest(new Scenario { Week = 5 })
         Press("BuyOffer");
         Pay();
         TakeChest();
-        Assert.True(HasForeverOfSkin(c_Macaron) && Lobby.InHome);
+        Assert.True(HasForeverOfSkin(c_Moon) && Lobby.InHome);
     }
 
     [Fact]

@@ -3,7 +3,7 @@ using GameMessages;
 
 namespace Backend;
 
-/// <summary>Skins became cheaper while the player was away: a part of each one that they own for good is paid back, once.</summary>
+/// <summary>A present for coming back, once: some diamonds or gold for each skin that the player owns for good.</summary>
 sealed class UpdateRebate : Service
 {
     const int c_DiamondQuality = 2, c_DiamondsASkin = 5, c_GoldASkin = 100;
