@@ -59,18 +59,19 @@ public class EventEndTests : PlayingTest
             world.Competition.Count(new(), place: 3, new());
         }),
         ["the places of a timed match"] = new(typeof(TimedMatch), "TimedMatch", "限时赛奖励", c_Gold, Did(nameof(TimedMatch), "0", 400)),
-        ["a skin of the first days"] = new(typeof(FirstDays), "DogAward", "新手计划奖励", 0, static (_, me) =>
+        ["a skin of the first days, whose last two keys are still in the bag"] = new(typeof(FirstDays), "DogAward", "新手计划奖励", 126114, static (_, me) =>
         {
             me.created = UtcTimeStamp.LocalNow() - 13 * UtcTimeStamp.DAYSECOND;
             me.Always(nameof(FirstDays)).counts["family"] = FirstDays.Families[0];
-            me.Always(nameof(FirstDays)).counts["pushed"] = 7;
+            me.Always(nameof(FirstDays)).counts["pushed"] = 5;
         }),
         ["keys for the tasks of the first days"] = new(typeof(EventTasks), "DogAward", "上周的活动任务奖励", Novice.KeyItemID, static (_, me) =>
         {
             me.created = Calendar.Week.beginDate;
             me.Run(nameof(Deed)).Add($"{Deed.Match}", 3);
         }),
-        ["tickets of the divination house"] = new(typeof(EventTasks), "DivinationActivity", "上周的活动任务奖励", 4032, Did(nameof(Deed), $"{Deed.Match}", 3)),
+        ["tickets of the divination house"] = new(typeof(EventTasks), "DivinationActivity", "上周的活动任务奖励", 4032, KnowsEvents),
+        ["energy for a camp"] = new(typeof(EventTasks), "CampAgainst", "上周的活动任务奖励", Camps.EnergyItem, KnowsEvents),
         ["matches in a mode of the day"] = new(typeof(ModeAwards), "DogAward", "上周的限定玩法奖励", c_Diamonds,
             Did($"{nameof(ModeAwards)} {(int)Schedule.Modes[0].PlayMode} {(int)Schedule.Modes[0].SpecialType}", nameof(Match), 6)),
         ["the pool of a signed week"] = new(typeof(LoginAwards), "DogAward", "上周签到奖池奖励", c_Gold, static (_, me) =>
@@ -128,5 +129,12 @@ public class EventEndTests : PlayingTest
     Account Me => Servers.World.Account(LocalDataCenter.MyRoleID)!;
 
     static Action<World, Account> Paid(int goods) => (_, me) => me.CountPayment(new() { goodsID = goods });
+
+    static void KnowsEvents(World world, Account me)
+    {
+        me.info.bestGrade = Gates.Events;
+        me.Run(nameof(Deed)).Add($"{Deed.Match}", 3);
+    }
+
     static Action<World, Account> Did(string run, string what, int count = 1) => (_, me) => me.Run(run).Add(what, count);
 }

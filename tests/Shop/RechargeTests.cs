@@ -26,6 +26,9 @@ public class RechargeTests() : LobbyTest(new Scenario { Week = 5 })
         Wait(1);
     }
 
+    /// <summary>The seasoned player has the skins that the first payment offers.</summary>
+    void LoseTheMoon() => ChangeAccount(static me => me.info.skinsOwned = Array.FindAll(me.info.skinsOwned, static skin => skin.skinID != c_Moon));
+
     void Open(OpenModuleType module)
     {
         JumpModuleManager.Inst!.JumpModule(module);
@@ -36,6 +39,8 @@ public class RechargeTests() : LobbyTest(new Scenario { Week = 5 })
     public void Diamonds_are_doubled_once_and_the_first_payment_brings_the_chosen_skin_once()
     {
         EnterLobby();
+        LoseTheMoon();
+        RefreshAssetsInfo();
         int before = Diamonds;
         Press("GiftBag");
         Press("Recharge");
@@ -196,6 +201,7 @@ public class RechargeTests() : LobbyTest(new Scenario { Week = 5 })
     public void The_bag_for_small_change_brings_the_skin_that_was_chosen_before_paying()
     {
         EnterLobby();
+        LoseTheMoon();
         ChangeAccount(static me => me.Always("DirectionalGifts FirstRecharge").counts.Clear());
         Restart();
         EnterLobby();

@@ -5,7 +5,7 @@ namespace Backend;
 /// <summary>The week's tasks of an event, which bring its tickets; diamonds buy more of them.</summary>
 sealed class EventTasks : Service
 {
-    const int c_Divination = 0, c_Anniversary = 1, c_FirstDays = 3, c_TicketPrice = 20, c_MostTickets = 99;
+    const int c_Divination = 0, c_Anniversary = 1, c_FirstDays = 3, c_Camps = 4, c_TicketPrice = 20, c_MostTickets = 99;
     const string c_Bought = "bought";
 
     // By the number that the client gives an event: the divination house, the anniversary, the jigsaw, the first days and the camps.
@@ -41,10 +41,14 @@ sealed class EventTasks : Service
         return new() { items = [Me.Grant(Ticket(request.type), request.ticketCount)] };
     }
 
-    /// <summary>Tickets that will be of use: those of draws, which come back, and keys while the first days go on.</summary>
+    /// <summary>Tickets that will be of use: those of events that the player knows, which come back, and keys while the first days go on.</summary>
     public override string CollectRest()
     {
-        if (World.Calendar.Runs(nameof(HttpResponseSettings.divinationActivityTime))) Collect(c_Divination);
+        if (Me.info.bestGrade >= Gates.Events)
+        {
+            if (World.Calendar.Runs(nameof(HttpResponseSettings.divinationActivityTime))) Collect(c_Divination);
+            if (World.Calendar.Runs(nameof(HttpResponseSettings.campAgainstTime))) Collect(c_Camps);
+        }
         if (new AnniversaryBoard(Me, World.Calendar).IsOpenNow) Collect(c_Anniversary);
         if (FirstDays.NeedsKeys(Me) && FirstDays.Time(Me, World.Calendar).endDate > Calendar.Week.endDate) Collect(c_FirstDays);
         return "上周的活动任务";

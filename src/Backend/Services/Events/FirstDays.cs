@@ -145,10 +145,19 @@ sealed class FirstDays : Service
         return new() { items = [Me.Grant(KeyItemID, keys)] };
     }
 
-    /// <summary>The milestones that were reached. They wait for the end of the week in which the first days are over.</summary>
+    /// <summary>
+    /// The milestones that were reached, also with the keys that were not put in: nothing else takes them. They wait for the end of the week in
+    /// which the first days are over.
+    /// </summary>
     public override string CollectRest()
     {
         if (Time(Me, World.Calendar) is not { endDate: > 0 } time || Now + 1 < time.endDate) return "";
+        int keys = Run.Count(c_Family) == 0 ? 0 : Math.Clamp(s_Steps[^1] - Run.Count(c_Pushed), 0, Me.Amount(KeyItemID));
+        if (keys > 0)
+        {
+            Me.Spend(KeyItemID, keys);
+            Run.Add(c_Pushed, keys);
+        }
         foreach (NoviceSkinCollectNote step in Steps.Where(static step => step.state == Claimable)) TakeStep(step);
         return "新手计划";
     }
