@@ -197,6 +197,8 @@ public class SingleArenaMatchTests() : FreeModeMatchTest(null, GamePlayMode.SING
         (Match.Mode.Seconds, Run.losses) = (180, ArenaRun.MostLosses - 1);
         Press("ButtonGameStart");
         UntilPlaying();
+        Scenes.GetAll<InGameBackToLobbyUI>().Single().OnButtonClicked();
+        Assert.Equal(Localization.TipsBackToLobbyLoss, Tip);
         ChangeAccount(_ => Match.Close(Problem.MatchOver));
         InGameScene.Inst!.BackToLobby();
         UntilLobby();

@@ -207,9 +207,12 @@ public class OnlineMatchTests : PlayingTest
     }
 
     [Fact]
-    public void Who_has_left_a_match_can_play_another_mode()
+    public void Who_leaves_a_match_is_warned_and_can_play_another_mode()
     {
-        Enter().BackToLobby();
+        InGameSceneMP scene = Enter();
+        Scenes.GetAll<InGameBackToLobbyUI>().Single().OnButtonClicked();
+        Assert.Equal(Localization.TipsBackToLobbyForfeit, Tip);
+        scene.BackToLobby();
         UntilLobby(5);
         Wait(2);
         GameLobbyUI.OnStartBattleRoyaleClicked();

@@ -18,22 +18,22 @@ public class InGameBackToLobbyUI : LeaveButton
     public bool ShouldShowConfirmUI => GameRuntimeMP.Counts && GameRuntimeMP.Has(Trait.Graded)
         && LocalPlayerDatabase.PlayerInfo?.publicInfo is { grade: > c_LastCarelessGrade };
 
-    /// <summary>An offline match counts only at its end.</summary>
-    static bool GivesUp => InGameScene.Inst is InGameSceneSP { IsGameOver: false } && !GameRuntimeSP.IsTrial || UsesUpTry;
+    static bool Counts => InGameScene.Inst is { IsGameOver: false } match && (match is InGameSceneSP ? !GameRuntimeSP.IsTrial : GameRuntimeMP.Counts);
 
-    /// <summary>A timed match has used up one of the day's few, and pays only those who stay.</summary>
-    static bool UsesUpTry => GameRuntimeMP.Counts && GameRuntimeMP.MatchMode;
-
-    /// <summary>The match goes on without the player, who still pays when it is lost.</summary>
-    static bool HasStakes => GameRuntimeMP.Counts && (GameRuntimeMP.JackpotMode || GameRuntimeMP.SingleArenaMode);
+    /// <summary>The words at the first click, with what leaving costs. A match pays only those who stay; one with a stake goes on without the player.</summary>
+    static string Warning => !Counts ? Localization.TipsBackToLobby : GameRuntimeMP.PlayMode switch
+    {
+        GameMessages.GamePlayMode.JACKPOT => Localization.TipsBackToLobbyStakes,
+        GameMessages.GamePlayMode.SINGLEARENA => Localization.TipsBackToLobbyLoss,
+        _ => Localization.TipsBackToLobbyForfeit,
+    };
 
     public override void OnButtonClicked()
     {
         m_Counter++;
         // A trial has nothing to lose, and no screens of its own to ask for the second click on.
         if (m_Counter == 1 && UILobby.Current is { Owner.Active: false }) Leave();
-        else if (m_Counter == 1) AskForSecondClick(GivesUp ? Localization.TipsBackToLobbyForfeit
-            : HasStakes ? Localization.TipsBackToLobbyStakes : Localization.TipsBackToLobby);
+        else if (m_Counter == 1) AskForSecondClick(Warning);
         else if (m_Counter == m_QuitCount) Leave();
     }
 
