@@ -9,7 +9,7 @@ public partial class SkinEvolutionActivityUpUI
     public static VoidCallback? OnRedPointChanged;
 
     /// <summary>Each gift has a red point until it was looked at.</summary>
-    public static bool hasSeenDiamondGift, hasSeenRMBGift;
+    public const string DiamondGiftSeen = "SkinEvolutionDiamondGiftSeen", RMBGiftSeen = "SkinEvolutionRMBGiftSeen";
 
     public static bool RedPoint => NeedShowMyAwardRedPoint() || NeedShowServerAwardRedPoint() || NeedShowDiamondGiftRedPoint() || NeedShowRMBGiftRedPoint();
     public static int[] ThemeSkins => LocalResources.SkinEvolutionActivitysTable.Find(1)?.Skins ?? [];
@@ -27,11 +27,12 @@ public partial class SkinEvolutionActivityUpUI
         && Rows(SkinEvolutionActivityType.ServerAward).Exists(row =>
             IsOwnShareDone(row) && row.Conditions.ElementAtOrDefault(1) <= all.serverEvolutonLevel && !ArrayUtility.Contains(all.receivedID, row.Id));
 
-    public static bool NeedShowDiamondGiftRedPoint() => !hasSeenDiamondGift && SkinEvolutionActivity?.diamondGift is { isBuy: false };
+    public static bool NeedShowDiamondGiftRedPoint() => SkinEvolutionActivity?.diamondGift is { isBuy: false }
+        && SeenOffers.IsUnseen(DiamondGiftSeen, Settings?.skinEvolutionActivityTime);
 
     public static bool NeedShowRMBGiftRedPoint() => SkinEvolutionActivity?.rmbGift is { } gift
         && (gift.buyState == BuyButtonStateType.CanReceive || gift.buyState2 == BuyButtonStateType.CanReceive
-            || !hasSeenRMBGift && gift.buyState == BuyButtonStateType.CanBuy);
+            || gift.buyState == BuyButtonStateType.CanBuy && SeenOffers.IsUnseen(RMBGiftSeen, Settings?.skinEvolutionActivityTime));
 
     static bool IsOwnShareDone(SkinEvolutionActivitysInfo row) => row.Conditions.FirstOrDefault() <= MyTotalEvolutionLevel();
 }

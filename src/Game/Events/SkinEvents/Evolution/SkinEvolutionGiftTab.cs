@@ -52,7 +52,7 @@ public class SkinEvolutionDiamondGiftUI : SkinEvolutionGiftTab
 
     protected override void OnEnabled()
     {
-        SkinEvolutionActivityUpUI.hasSeenDiamondGift = true;
+        SeenOffers.MarkSeen(SkinEvolutionActivityUpUI.DiamondGiftSeen, Settings?.skinEvolutionActivityTime);
         base.OnEnabled();
     }
 
@@ -101,7 +101,7 @@ public class SkinEvolutionRMBGiftUI : SkinEvolutionGiftTab
 
     protected override void OnEnabled()
     {
-        SkinEvolutionActivityUpUI.hasSeenRMBGift = true;
+        SeenOffers.MarkSeen(SkinEvolutionActivityUpUI.RMBGiftSeen, Settings?.skinEvolutionActivityTime);
         base.OnEnabled();
     }
 

@@ -3,10 +3,9 @@ using GameMessages;
 namespace Game;
 
 /// <summary>The lobby's way to the limited skin, with a red point until it is first pressed, and again when the skin can be had.</summary>
-[PerLogin]
 public class VARizaLimitSkinEntrance : RecordDoor
 {
-    static bool hasShownRedpoint;
+    const string c_SeenKey = "VARizaLimitSkinSeen";
 
     VARizaLimitSkinUI.Exchange? m_ExchangeSt;
 
@@ -16,14 +15,14 @@ public class VARizaLimitSkinEntrance : RecordDoor
     protected override bool HasNews(ModuleStatusTip states) => m_ExchangeSt switch
     {
         VARizaLimitSkinUI.Exchange.Ready => true,
-        VARizaLimitSkinUI.Exchange.Lacking => !hasShownRedpoint,
+        VARizaLimitSkinUI.Exchange.Lacking => SeenOffers.IsUnseen(c_SeenKey, LocalPlayerDatabase.Settings?.qqLimitSkinTime),
         _ => false,
     };
     protected override void Request() => new UIScope(this).SendNoWait(new HttpRequestVARizaLimitSkinActivity(), OnRedpointRefresh);
 
     protected override void Open()
     {
-        hasShownRedpoint = true;
+        SeenOffers.MarkSeen(c_SeenKey, LocalPlayerDatabase.Settings?.qqLimitSkinTime);
         base.Open();
     }
 

@@ -48,7 +48,7 @@ public class SkinResaleActivityCollectAwardUI : RecordTab
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        SkinResaleActivityUI.MarkSeen(SkinResaleActivityUI.LAST_SKIN_RESALE_COLLECT_AWARD_OPEN_END_DATE, SkinResaleActivity?.allCollectedTime);
+        SeenOffers.MarkSeen(SkinResaleActivityUI.LAST_SKIN_RESALE_COLLECT_AWARD_OPEN_END_DATE, SkinResaleActivity?.allCollectedTime);
         RefreshSkinResaleActivityInfo();
     }
 }

@@ -49,7 +49,7 @@ public class SkinResaleActivityDiamondDrawUI : RecordTab
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        SkinResaleActivityUI.MarkSeen(SkinResaleActivityUI.LAST_SKIN_RESALE_DIAMOND_DRAW_OPEN_END_DATE, SkinResaleActivity?.diamondDrawTime);
+        SeenOffers.MarkSeen(SkinResaleActivityUI.LAST_SKIN_RESALE_DIAMOND_DRAW_OPEN_END_DATE, SkinResaleActivity?.diamondDrawTime);
         m_HasReported = false;
     }
 

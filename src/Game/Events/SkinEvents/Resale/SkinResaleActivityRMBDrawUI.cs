@@ -39,5 +39,5 @@ public class SkinResaleActivityRMBDrawUI : SkinDrawActivityUI
         GameHttpManager.Inst?.Send(new HttpRequestSkinResaleRMBDraw(), answer => drawn(new() { itemID = answer.skinID, itemCount = answer.count }));
 
     protected override void NoteVisit() =>
-        SkinResaleActivityUI.MarkSeen(SkinResaleActivityUI.LAST_SKIN_RESALE_RMB_DRAW_OPEN_END_DATE, SkinResaleActivity?.rmbDrawTime);
+        SeenOffers.MarkSeen(SkinResaleActivityUI.LAST_SKIN_RESALE_RMB_DRAW_OPEN_END_DATE, SkinResaleActivity?.rmbDrawTime);
 }

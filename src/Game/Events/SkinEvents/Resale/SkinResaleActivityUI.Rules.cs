@@ -1,5 +1,5 @@
-using GameMessages;
 using static Game.LocalPlayerDatabase;
+using static Game.SeenOffers;
 
 namespace Game;
 
@@ -43,11 +43,4 @@ public partial class SkinResaleActivityUI
     public static SkinResaleActivitysTableInfo TableInfo(SkinResaleActivityType type) =>
         LocalResources.GetSkinResaleActivityInfo((int)type).FirstOrDefault() ?? new();
     public static int[] SkinsOf(SkinResaleActivityType type) => IsFirstSide ? TableInfo(type).Skins1 : TableInfo(type).Skins2;
-
-    public static void MarkSeen(string key, ActivityTime? time)
-    {
-        if (time != null) SetPrefValue(key, time.endDate);
-    }
-
-    static bool IsUnseen(string key, ActivityTime? time) => GetPrefValueInt(key) < time?.endDate;
 }

@@ -64,7 +64,7 @@ public partial class SkinResaleActivityUI : EventHub, IExample
         if (!isInit) JumpPage(0);
         isInit = true;
         LeaveEndedTab();
-        if (VoteClosed) MarkSeen(LAST_SKIN_RESALE_OPEN_END_DATE, record.voteTime);
+        if (VoteClosed) SeenOffers.MarkSeen(LAST_SKIN_RESALE_OPEN_END_DATE, record.voteTime);
         OnRedPointChanged.Raise();
     }
 
