@@ -3,7 +3,10 @@ using GameMessages;
 
 namespace Backend;
 
-/// <summary>Chests that open one after the other for keys. Each match brings a key, up to a number a day; the week's end takes them away.</summary>
+/// <summary>
+/// Chests that open one after the other for keys. Each match brings a key, up to a number a day; at the week's end they open by themselves,
+/// as far as the keys go.
+/// </summary>
 sealed class ChestLadder : Service
 {
     const int c_KeysADay = 5;
