@@ -164,7 +164,7 @@ public class AnniversaryTests() : DrawTest(nameof(OpenModuleType.AniversaryActiv
         Enter<AniversaryActivitiesUI>("Anniversary");
         int before = Diamonds;
         Press("AllEvents");
-        Open("返场三连");
+        Open("好运三连");
         Aniversary3SkinResaleUI page = Top<Aniversary3SkinResaleUI>();
         foreach (string button in (string[])["Free", "Half", "Once"])
         {

@@ -83,11 +83,16 @@ public class EventEndTests : PlayingTest
         ["chests and tasks of the battle royale"] = new(typeof(RoyaleLobby), "DogAward", "上周大逃杀奖励", RoyaleWheel.Ticket,
             Did(nameof(RoyaleCareer), $"{RoyaleCareer.Count.Matches}", 6)),
         ["chests for stars"] = new(typeof(GradeStars), "DogAward", "上周集星有礼奖励", c_Diamonds, Did(nameof(GradeStars), nameof(Deed), 8)),
-        ["a family that came back"] = new(typeof(SkinResale), "SkinResaleActivity:2", "皮肤返场奖励", 0,
+        ["tickets of the season pass's draw"] = new(typeof(PassEvents), "PTokenActivities", "赛季活动奖励", 0, static (_, me) => me.GainPassExp(PassDraw.ExpATicket)),
+        ["free turns for votes"] = new(typeof(SkinResale), "SkinResaleActivity:2", "皮肤投票奖励", 0, Did(nameof(SkinResale), "unchanged votes", 3)),
+        ["points for a skin"] = new(typeof(Anniversary), "AniversaryActivities", "好运三连奖励", 126104, Did("AnniversaryReels", "points", 150)),
+        ["all skins of the family that won"] = new(typeof(SkinResale), "SkinResaleActivity:2", "皮肤投票奖励", 0,
             static (world, me) => me.Grant(Luck.ForGood(DropItemType.Skin, SkinResale.WinningSkins(world)))),
         ["a summoned cloth"] = new(typeof(ClothEvents), "ClothActivityUp", "云装登场奖励", 4201,
             static (_, me) => me.Grant(LocalResources.DropItemTable.First(static item => item is { Type: DropItemType.Cloth, TypeId: 60101, Seconds: < 0 }).Id)),
         ["a vote for a cloth"] = new(typeof(ClothEvents), "ClothActivityUp", "云装登场奖励", c_Gold, Did(nameof(ClothEvents), "votes 2")),
+        ["what a friend gives back"] = new(typeof(GiftGiving), "GiftGivingActivity", "友情礼盒奖励", c_Gold, static (world, me) =>
+            GiftWall.Give(world, me.roleID, People.RoleIDs.First(), LocalResources.GiftTable.Get(LocalResources.GiftGivingAwardInfoTable[0].gift_id), 1)),
         ["a friend's present"] = new(typeof(GiftGiving), "GiftGivingActivity", "友情礼盒奖励", c_Gold, static (world, me) =>
             GiftWall.Give(world, People.RoleIDs.First(), me.roleID, LocalResources.GiftTable.Get(LocalResources.GiftGivingAwardInfoTable[0].gift_id), 1)),
         ["all pieces of a skin"] = new(typeof(LimitedSkin), "VARizaLimitSkinActivity", "限量皮肤奖励", 113064, static (_, me) => me.Grant(113068, 180)),

@@ -25,7 +25,7 @@ public class NationalDayTests() : FestivalTest("NationalDayActivity")
         Press("ReceiveBtn");
         Reward();
 
-        Assert.Equal((diamonds + 30, true, true), (Diamonds, page.m_Received.ActiveSelf, Me.Owns(300291)));
+        Assert.Equal((diamonds + 30, true, true), (Diamonds, page.m_Received.ActiveSelf, Me.Owns(300281)));
     }
 
     [Fact]

@@ -177,6 +177,24 @@ public class ShoppingTests : LobbyTest
             (store.m_TabPage.GetSelectedTabIndex(), store.m_Recharge_6Ybtn.ActiveSelf, store.m_txtSkinName.Value));
     }
 
+    [Theory]
+    [InlineData("Carnival", true)]
+    [InlineData("Carnival:2", false)]
+    public void Who_is_short_of_lucky_coins_is_led_to_the_wheel_while_it_turns(string day, bool turns)
+    {
+        Restart(new Backend.Scenario { Event = day });
+        EnterLobby();
+        CommonStoreUI store = UILobby.Show<CommonStoreUI>(Templates.Find(nameof(CommonStoreUI)))!;
+        store.Init(CommonStoreType.Lottory, 0, -1, 1);
+        Until("the goods are there", static () => Shown<CommonGoodsItem>() != null);
+        Card<CommonGoodsItem>(c_RealPrize).OnClickBuy();
+        Wait(.5);
+        Press("BuyBtn");
+        Wait(.5);
+        Assert.Equal(turns, OnTop<TurnTableConfirmLuckCoinUI>() != null);
+        if (!turns) Assert.Equal(Localization.StoreLuckyCoinsNextTime, Tip);
+    }
+
     [Fact]
     public void A_real_prize_is_bought_only_through_the_address_form_that_it_opened()
     {

@@ -60,8 +60,11 @@ sealed class EventTasks : Service
             if (Show(Me, type, i).receiveStatus == (int)TaskTypes.CanReceive) Receive(new() { type = type, taskID = i + 1 });
     }
 
-    public static bool AnyWaits(Account me, int ticket) =>
-        s_Tasks.Where((_, i) => Show(me, Array.IndexOf(s_Tickets, ticket), i).receiveStatus == (int)TaskTypes.CanReceive).Any();
+    public static bool AnyWaits(Account me, int ticket) => Waiting(me, ticket) > 0;
+
+    /// <summary>How many of these tickets the tasks have ready.</summary>
+    public static int Waiting(Account me, int ticket) => s_Tasks.Select((_, i) => Show(me, Array.IndexOf(s_Tickets, ticket), i))
+        .Where(static task => task.receiveStatus == (int)TaskTypes.CanReceive).Sum(static task => task.awardItems[0].itemCount);
 
     static int Ticket(int type) => type >= 0 && type < s_Tickets.Length ? s_Tickets[type] : throw new Refusal(Problem.Unreadable);
     static EventRun Run(Account me, int type) => me.Run($"{nameof(EventTasks)} {Ticket(type)}");

@@ -12,7 +12,7 @@ sealed class FirstDays : Service
     const int c_Days = 14, c_SkillDays = 3, c_SignDays = 7, c_FirstKeys = 2, c_LoginKeys = 3, c_FinalKeys = 10, c_RepairPrice = 20;
     const int c_KeySeconds = 30 * 60, c_MostWaiting = 5, c_MostRebated = 3;
     const string c_Family = "family", c_Pushed = "pushed", c_Since = "since", c_Rebate = "rebate", c_RebateAt = "rebate at", c_Due = "due", c_SkillEnd = "skill";
-    const string c_Logins = "login", c_Sign = "sign", c_Step = "step";
+    const string c_Logins = "login", c_Sign = "sign", c_Step = "step", c_Closed = "closed";
 
     public static readonly int[] Families = [16, 4];
 
@@ -146,18 +146,21 @@ sealed class FirstDays : Service
     }
 
     /// <summary>
-    /// The milestones that were reached, also with the keys that were not put in: nothing else takes them. They wait for the end of the week in
-    /// which the first days are over.
+    /// The milestones that were reached, also with the keys that were not put in or not claimed: nothing else takes them. They wait for the end
+    /// of the week in which the first days are over.
     /// </summary>
     public override string CollectRest()
     {
-        if (Time(Me, World.Calendar) is not { endDate: > 0 } time || Now + 1 < time.endDate) return "";
-        int keys = Run.Count(c_Family) == 0 ? 0 : Math.Clamp(s_Steps[^1] - Run.Count(c_Pushed), 0, Me.Amount(KeyItemID));
-        if (keys > 0)
+        if (Time(Me, World.Calendar) is not { endDate: > 0 } time || Now + 1 < time.endDate || Run.Count(c_Family) == 0) return "";
+        int keys = Me.Amount(KeyItemID);
+        Me.Spend(KeyItemID, keys);
+        if (Run.Count(c_Closed) == 0)
         {
-            Me.Spend(KeyItemID, keys);
-            Run.Add(c_Pushed, keys);
+            Run.Once(c_Closed);
+            keys += Due + Clock.Where(static day => day.state == Claimable).Sum(static day => day.award);
+            if (time.endDate > Calendar.Week.beginDate) keys += EventTasks.Waiting(Me, KeyItemID);
         }
+        Run.Add(c_Pushed, Math.Min(keys, s_Steps[^1] - Run.Count(c_Pushed)));
         foreach (NoviceSkinCollectNote step in Steps.Where(static step => step.state == Claimable)) TakeStep(step);
         return "新手计划";
     }

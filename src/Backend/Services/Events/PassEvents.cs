@@ -10,7 +10,7 @@ sealed class PassEvents : Service
     /// <summary>The client asks in the lobby and after each gain, so this is when gifts are sent.</summary>
     public HttpResponsePTokenDrawActivityInfo Progress(HttpRequestPTokenDrawActivityInfo request)
     {
-        if (World.Calendar.Runs(nameof(HttpResponseSettings.PTokenGiftTime))) SendGifts();
+        if (CountGifts() is > 0 and var levels) Me.Write(c_GiftTitle, $"通行证又升了{levels}级，这是你的秘宝。", Gifts(levels));
         PassDraw draw = new(Me, World.Calendar);
         return new() { exp = draw.Exp % PassDraw.ExpATicket, needExp = PassDraw.ExpATicket, num = draw.Tickets };
     }
@@ -21,14 +21,25 @@ sealed class PassEvents : Service
         new(ModuleType.PTOKEN_GIFT_ACTIVITY, Me.mails.Exists(static mail => mail is { title: c_GiftTitle, status: MailStatus.Unread }) ? 1 : 0),
     ];
 
+    public override string CollectRest()
+    {
+        PassDraw draw = new(Me, World.Calendar);
+        while (draw.Tickets > 0) draw.Draw(many: false);
+        if (CountGifts() is > 0 and var levels) Me.Grant(Gifts(levels));
+        return "赛季活动";
+    }
+
     public override void AddSampleData() => Me.PassWeek.Add(Account.ExpGained, 12 * PassDraw.ExpATicket + 120);
 
-    void SendGifts()
+    /// <summary>The levels whose gifts are due. They count as sent from now on.</summary>
+    int CountGifts()
     {
+        if (!World.Calendar.Runs(nameof(HttpResponseSettings.PTokenGiftTime))) return 0;
         int due = Me.PassWeek.Count(Account.LevelsGained) - Me.PassWeek.Count(c_Sent);
-        if (due <= 0) return;
         Me.PassWeek.Add(c_Sent, due);
-        Me.Write(c_GiftTitle, $"通行证又升了{due}级，这是你的秘宝。",
-            Luck.Item(Account.PassCoins, 10 * due), Luck.Item(Account.Gold, 300 * due), Luck.Item(Account.UniversalPieces, due));
+        return due;
     }
+
+    static ItemInfo[] Gifts(int levels) =>
+        [Luck.Item(Account.PassCoins, 10 * levels), Luck.Item(Account.Gold, 300 * levels), Luck.Item(Account.UniversalPieces, levels)];
 }

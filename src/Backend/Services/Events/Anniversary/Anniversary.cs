@@ -19,7 +19,7 @@ sealed class Anniversary : Service
         (Module.AniversatyPuzzle, "周年拼图", "event-jigsaw"),
         (Module.SingleFree2ModeIntro, GameMode.Find(GamePlayMode.SINGLE, SpecialGameType.SINGLE_2).Title, "mode-free"),
         (Module.CollectionCloth, "云装盛典", "cloth-bunny-gift"), (Module.CollectionDiamondStore, "周年逛街", "diamonds-5"),
-        (Module.AniversatyLotteryDrawActivity, "蛋糕派对", "gift-cake"), (Module.AniversatySkinResaleActivity, "返场三连", "machine"),
+        (Module.AniversatyLotteryDrawActivity, "蛋糕派对", "gift-cake"), (Module.AniversatySkinResaleActivity, "好运三连", "machine"),
         (Module.UnlimitGamePlayIntro, GameMode.Find(GamePlayMode.BATTLEROYALE, SpecialGameType.UNLIMIT_FIRE).Title, "mode-royale"),
         (Module.NationalDayMicroPay, "周年特惠", "lucky-bag"),
     ];
@@ -76,6 +76,12 @@ sealed class Anniversary : Service
     public HttpResponseSkinResalePublicAwards Winners(HttpRequestAniversarySkinResalePublicAwards request) => Reels.Winners();
     public HttpResponseSkinResaleMyAwards Mine(HttpRequestAniversarySkinResaleMyAwards request) => Reels.Mine(request.startIndex);
 
+    public override string CollectRest()
+    {
+        if (World.Calendar.Runs(Week)) Reels.UseUp(Skins);
+        return "好运三连";
+    }
+
     /// <summary>The store sells the skins that the reels' lucky combinations win.</summary>
     static int[] Skins => [.. LocalResources.AniversaryDiamondDrawActivityTable.Where(static row => row.GreatLucky == 1)
         .SelectMany(static row => row.Awards1).Select(static skin => LocalResources.DropItemTable.Get(skin.itemID).TypeId)];
@@ -86,13 +92,8 @@ sealed class Anniversary : Service
 
     PrizeBoard OlderOf(int activityType) => activityType == c_SeasonPass ? new PassDraw(Me, World.Calendar) : Older;
 
-    /// <summary>The wheel stops a day early, and the way to the store is for the weekend.</summary>
-    ActivityTime Window(Module page) => page switch
-    {
-        Module.Carnival => World.Calendar.Window(nameof(HttpResponseSettings.turnTableTime)),
-        Module.CollectionDiamondStore => World.Calendar.Span(Schedule.Friday, Schedule.Sunday),
-        _ => World.Calendar.Window(Week),
-    };
+    /// <summary>The wheel stops a day early.</summary>
+    ActivityTime Window(Module page) => World.Calendar.Window(page == Module.Carnival ? nameof(HttpResponseSettings.turnTableTime) : Week);
 
     static HttpResponseAniversaryAwardList Won(PrizeBoard board) =>
         new() { items = [.. board.Run.prizes.Select(static prize => Luck.Item(prize.itemID, prize.itemCount))] };

@@ -53,6 +53,18 @@ sealed class Reels(World world, string name, IdBasedList<SkinResaleDiamondDrawAc
         return new() { items = [Me.Grant(id)] };
     }
 
+    /// <summary>Takes the turns that were given and the skins that the points are enough for, as both end with the event.</summary>
+    public void UseUp(int[] skins)
+    {
+        for (; Run.Count(c_Given) > 0; Run.Add(c_Given, -1))
+        {
+            Run.Add(c_Points);
+            Turn();
+        }
+        foreach (SkinResalePointStoreItemInfo goods in Store(skins).items)
+            if (goods.state == 0 && Points >= goods.cost) Buy(skins, goods.id);
+    }
+
     public HttpResponseSkinResalePublicAwards Winners() =>
         new() { awards = Records(Luck.Winners(world, name, [.. Lots]).Concat(Me.Wins(Run).Take(c_Page))) };
 

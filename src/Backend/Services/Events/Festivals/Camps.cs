@@ -18,7 +18,7 @@ sealed class Camps : Service
     static readonly (int Target, ItemInfo Award)[] s_Steps =
     [
         (50, Luck.Item(Account.Gold, 400)), (150, Luck.Item(Account.UniversalPieces, 4)), (300, Luck.Item(10, 2)),
-        (600, Luck.Item(Account.Diamonds, 40)), (1000, Luck.Item(410081)),
+        (600, Luck.Item(Account.Diamonds, 40)), (750, Luck.Item(410081)),
     ];
 
     static readonly Awards[] s_Tiers = [Tier(1, 1, 8), Tier(2, 3, 5), Tier(4, 10, 3), Tier(11, 20, 2), Tier(21, -1, 1)];

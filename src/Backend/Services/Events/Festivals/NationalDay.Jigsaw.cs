@@ -15,12 +15,13 @@ sealed partial class NationalDay
         Luck.Item(Account.UniversalPieces, 6), Luck.Item(Account.Diamonds, 30),
     ];
 
-    static readonly ItemInfo s_Whole = Luck.Item(300291);
+    /// <summary>A pendant for good. Each event with a jigsaw has its own: they follow closely on each other.</summary>
+    ItemInfo Whole => Luck.Item(World.Calendar.Runs(c_Anniversary) ? 300301 : World.Calendar.Runs(c_Holidays) ? 300281 : 300291);
 
     public HttpResponseNationalDayJigsaw Jigsaw(HttpRequestNationalDayJigsaw request) => new()
     {
         medals = Stars, nums = c_MedalsAPiece * c_Side * c_Side, leftNums = MedalsLeft, indexs = [.. Pieces],
-        awardSt = [.. s_Blocks.Select((award, block) => Show(award, IsWhole(block) ? c_Received : c_Waiting)), Show(s_Whole, FinalState)],
+        awardSt = [.. s_Blocks.Select((award, block) => Show(award, IsWhole(block) ? c_Received : c_Waiting)), Show(Whole, FinalState)],
     };
 
     public HttpResponseNationalDayJigsawDraw Uncover(HttpRequestNationalDayJigsawDraw request)
@@ -37,7 +38,7 @@ sealed partial class NationalDay
         MustRun(c_Holidays, c_Jigsaw, c_Anniversary);
         if (FinalState == c_Waiting) throw new Refusal(Problem.NotYetClaimable);
         Run.Once(c_Final);
-        return new() { items = Me.Win(Run, [s_Whole]) };
+        return new() { items = Me.Win(Run, [Whole]) };
     }
 
     public HttpResponseNationalDayMyPuzzleAwards Won(HttpRequestNationalDayMyPuzzleAwards request) => new()

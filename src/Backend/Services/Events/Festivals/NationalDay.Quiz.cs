@@ -18,9 +18,9 @@ sealed partial class NationalDay
     public HttpResponseNationalDayQNA Questions(HttpRequestNationalDayQNA request) => new()
     {
         curDay = World.Calendar.Weekday,
-        state = [.. s_Days.Select((award, day) => new NationalDayQNA
+        state = [.. s_Days.Select((_, day) => new NationalDayQNA
         {
-            itemID = award.itemID, itemCount = award.itemCount, state = DayState(day), nums = Run.Count($"{c_Right} {day}"), questID = Question.Id,
+            itemID = Award(day).itemID, itemCount = Award(day).itemCount, state = DayState(day), nums = Run.Count($"{c_Right} {day}"), questID = Question.Id,
         })],
     };
 
@@ -40,12 +40,15 @@ sealed partial class NationalDay
         MustRun(c_Holidays, c_Quiz);
         if (DayState(request.day) == c_Waiting) throw new Refusal(Problem.NotYetClaimable);
         Run.Once($"{c_Day} {request.day}");
-        return new() { items = Me.Grant([s_Days[request.day]]) };
+        return new() { items = Me.Grant([Award(request.day)]) };
     }
 
     static IdBasedList<ActivityQnaInfo> All => LocalResources.ActivityQnaInfoTable;
     ActivityQnaInfo Question => All[(People.Trait(Me.roleID, $"question {Run.begin}", All.Count) + Run.Count(c_Asked)) % All.Count];
     bool QuizWaits => Enumerable.Range(0, World.Calendar.Weekday + 1).Any(day => DayState(day) != c_Received);
+
+    /// <summary>The holidays follow on the week that has the quiz alone, so their last day brings another skin.</summary>
+    ItemInfo Award(int day) => day == s_Days.Length - 1 && World.Calendar.Runs(c_Holidays) ? Luck.Item(114054) : s_Days[day];
 
     int DayState(int day) => Run.Count($"{c_Day} {day}") > 0 ? c_Received : Run.Count($"{c_Right} {day}") >= c_AnswersADay ? c_Ready : c_Waiting;
 }

@@ -35,6 +35,7 @@ sealed class GiftGiving : Service
     public override string CollectRest()
     {
         if (!World.Calendar.Runs(c_Window)) return "";
+        ReturnGifts();
         if (FrameState == c_Ready) Open(new() { type = c_GiverAward });
         while (Received > Run.Count(c_Opened)) Open(new() { type = c_GiftBox });
         return "友情礼盒";

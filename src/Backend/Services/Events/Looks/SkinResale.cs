@@ -4,7 +4,7 @@ using GameMessages;
 namespace Backend;
 
 /// <summary>
-/// Players vote which of two families of skins comes back; from the middle of the week the winner's skins can be drawn, and each vote
+/// Players vote which of two families of skins they like better; from the middle of the week the winner's skins can be drawn, and each vote
 /// becomes a free turn of the reels.
 /// </summary>
 sealed class SkinResale : Service
@@ -79,8 +79,11 @@ sealed class SkinResale : Service
 
     public override string CollectRest()
     {
-        if (World.Calendar.Runs(Schedule.ResaleDraw) && HasAll && Run.Count(c_Award) == 0) ReceiveCollected(new());
-        return "皮肤返场";
+        if (!World.Calendar.Runs(Schedule.ResaleDraw)) return "";
+        ChangeVotes(new());
+        Reels.UseUp(WinningSkins(World));
+        if (HasAll && Run.Count(c_Award) == 0) ReceiveCollected(new());
+        return "皮肤投票";
     }
 
     static SkinResaleActivitysTableInfo Home => SkinResaleActivityUI.TableInfo(SkinResaleActivityType.Home);

@@ -53,7 +53,7 @@ public class CommonGoodsConfirmUI : GoodsDialog, IExample
             _ => PriceType.CanPay(type, price),
         };
         if (enough) return true;
-        if (type == PriceType.LuckyCoins) UILobby.Current?.Popup(m_LuckCoinUI);
+        if (type == PriceType.LuckyCoins && IsDuringActivity(Settings?.turnTableTime)) UILobby.Current?.Popup(m_LuckCoinUI);
         else if (type == PriceType.GiftCoins) ConfirmCtrl.Inst.ShowConfirmUI(Localization.StoreGiftCoinsShort, Localization.MsgBoxKnow, null);
         else if (Shortage(type) is { } tip) UILobby.Current?.ShowTips(tip);
         return false;
@@ -63,6 +63,7 @@ public class CommonGoodsConfirmUI : GoodsDialog, IExample
     {
         PriceType.Gold => StringUtility.Format(Localization.TipsNoEnoughMoney, Localization.Coin),
         PriceType.Diamonds => StringUtility.Format(Localization.TipsNoEnoughMoney, Localization.Diamond),
+        PriceType.LuckyCoins => Localization.StoreLuckyCoinsNextTime,
         PriceType.WishFruit => StringUtility.Format(Localization.TipsNoEnoughMoney, Localization.WishFruit),
         PriceType.GloryPoints => StringUtility.Format(Localization.TipsNoEnoughMoney, Localization.GloryPoint),
         PriceType.PassCoins => StringUtility.Format(Localization.TipsNoEnoughMoney, Localization.BattlePassCoin),
