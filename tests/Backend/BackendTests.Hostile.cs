@@ -71,12 +71,25 @@ public partial class BackendTests
         Assert.NotEqual(role, LocalDataCenter.MyRoleID);
         HttpResponsePlayerInfo other = Ask(new HttpRequestPlayerInfo { requestRoleID = role });
         Assert.Equal(("", Money().Diamonds + 50), (other.phone, other.diamonds));
+    }
 
-        PlatformResponseLogin Bind(string openID, string phone, string? code = null)
-        {
-            Ask(new PlatformRequestPhoneAuthCode { phone = phone });
-            return Ask(new PlatformRequestBind { openID = openID, phone = phone, phoneAuthCode = code ?? AccountTests.LastCode, password = "secret" });
-        }
+    [Theory]
+    [InlineData(false, 0)]
+    [InlineData(true, (int)Problem.PhoneTaken)]
+    public void A_phone_that_was_only_tried_is_free_for_the_player_of_the_device(bool hasPlayed, int refusal)
+    {
+        const string Phone = "13800000001";
+        Ask(new PlatformRequestPhoneAuthCode { phone = Phone });
+        PlatformResponseLogin tried = Ask(new PlatformRequestPhoneLogin { phone = Phone, phoneAuthCode = AccountTests.LastCode, newPassword = "secret" });
+        uint role = Ask(new HttpRequestLogin { openID = tried.openID, openKey = tried.openKey }).roleID;
+        if (hasPlayed) m_Server.World.Change(() => m_Server.World.Account(role)!.Learn(20));
+        Assert.Equal(refusal, Bind("test", Phone).errorCode);
+    }
+
+    PlatformResponseLogin Bind(string openID, string phone, string? code = null)
+    {
+        Ask(new PlatformRequestPhoneAuthCode { phone = phone });
+        return Ask(new PlatformRequestBind { openID = openID, phone = phone, phoneAuthCode = code ?? AccountTests.LastCode, password = "secret" });
     }
 
     [Theory]

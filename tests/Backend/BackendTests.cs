@@ -238,6 +238,20 @@ public partial class BackendTests : GameTest
     }
 
     [Fact]
+    public void A_letter_whose_time_is_up_waits_on_while_its_gift_is_not_taken()
+    {
+        MailInfo gift = Ask(new HttpRequestMailParcel()).systemParcel.mails[0];
+        m_Server.World.Change(() =>
+        {
+            Me.Write("no gift", "");
+            Me.mails.ForEach(static mail => mail.expireTime = UtcTimeStamp.LocalNow());
+            return true;
+        });
+        MailInfo kept = Assert.Single(Ask(new HttpRequestMailParcel()).systemParcel.mails);
+        Assert.Equal((gift.mailID, gift.expireTime), (kept.mailID, kept.expireTime));
+    }
+
+    [Fact]
     public void A_skin_is_bought_worn_and_dressed()
     {
         StoreItem offer = LocalResources.StoreTable.Where(static row => row.costCoin > 0 && row.expiredTime < 0).MinBy(static row => row.costCoin)!;

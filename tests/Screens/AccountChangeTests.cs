@@ -238,6 +238,8 @@ public class AccountChangeTests : LobbyTest
         Restart();
         EnterLobby();
         Assert.NotEqual(role, LocalDataCenter.MyRoleID);
+        Account left = Servers.World.Change(() => Servers.World.Account(role)!);
+        Assert.Equal((Localization.PlayerGone, "", 0), (left.info.publicInfo.name, left.info.description, left.space.photos.Count));
     }
 
     [Fact]
@@ -297,7 +299,7 @@ public class AccountChangeTests : LobbyTest
     }
 
     [Fact]
-    public void Advice_is_answered_by_letter_and_its_page_leads_to_the_report_of_a_payment()
+    public void Advice_comes_back_by_letter_and_its_page_leads_to_the_report_of_a_payment()
     {
         EnterLobby();
         Press("MenuButton");
@@ -316,6 +318,6 @@ public class AccountChangeTests : LobbyTest
         Press("AdviceButton");
         Settle();
         Assert.True(Lobby.InHome);
-        ChangeAccount(static me => Assert.Equal(1, me.Today("advice")));
+        ChangeAccount(static me => Assert.EndsWith("多一点糖", me.mails[0].content));
     }
 }

@@ -209,9 +209,11 @@ public class RechargeTests() : LobbyTest(new Scenario { Week = 5 })
         Press("Look");
         Wait(1);
         Press(AllShown<GiftSkinItem>()[0].Owner);
+        int before = Diamonds;
         Press("BuyOffer");
         Pay();
         TakeChest();
+        Assert.Equal(before + 30, Diamonds);
         Assert.True(HasForeverOfSkin(c_Moon) && Lobby.InHome);
     }
 

@@ -41,12 +41,24 @@ sealed class Cancellations : Service
         }
     }
 
-    /// <summary>No login leads to it again, and its phone is free for another.</summary>
+    /// <summary>No login leads to it again, its phone and name are free for another, and what the player told about themselves is gone.</summary>
     void Close()
     {
         Set(Progress.Closed);
         World.State.platformAccounts.RemoveAll(account => account.openID == Me.openID);
         Me.openID = RandomNumberGenerator.GetHexString(32);
+        foreach (Photo photo in Me.space.photos)
+        {
+            World.Files.Delete(photo.icon);
+            World.Files.Delete(photo.full);
+        }
+        World.Files.Delete(Me.info.mySpaceAudio?.uploadUrl ?? "");
+        Me.space = new();
+        Me.address = new();
+        (Me.info.isRealName, Me.birthMonth) = (false, 0);
+        Me.info.phone = Me.info.description = "";
+        Me.info.mySpaceAudio = new() { uploadUrl = "" };
+        (Me.info.publicInfo.name, Me.info.publicInfo.icon) = (Localization.PlayerGone, $"{NewPlayer.FirstIcon}");
     }
 
     void MustBeFreeToApply()

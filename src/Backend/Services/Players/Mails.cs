@@ -12,7 +12,7 @@ sealed class Mails : Service
     public HttpResponseMailParcel List(HttpRequestMailParcel request)
     {
         int now = UtcTimeStamp.LocalNow();
-        Me.mails.RemoveAll(mail => mail.expireTime <= now);
+        Me.DropExpiredMails();
         return new()
         {
             systemParcel = new MailParcel { mails = [.. Me.mails.Select(Envelope)], all = true, maxID = Me.lastMail, lastTime = now, typeID = c_System },

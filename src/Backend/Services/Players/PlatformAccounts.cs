@@ -13,7 +13,7 @@ sealed class PlatformAccount
         && CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(loginKey), Encoding.UTF8.GetBytes(key ?? ""));
 }
 
-/// <summary>Accounts for players who want to come back from another device.</summary>
+/// <summary>Accounts with a phone and a password, so that several players share a machine.</summary>
 sealed class PlatformAccounts : Service
 {
     const int c_BindingPresent = 50;
@@ -93,9 +93,13 @@ sealed class PlatformAccounts : Service
 
     PlatformAccount? WithPhone(string phone) => World.State.platformAccounts.Find(account => account.phone == phone);
 
+    /// <summary>A phone whose player has not finished a match is free: it was meant for the one who binds it now.</summary>
     void MustBeFree(string phone)
     {
-        if (WithPhone(phone) != null) throw new Refusal(Problem.PhoneTaken, "这个手机号已经绑定了别的账号");
+        if (WithPhone(phone) is not { } taken) return;
+        if (World.AccountOf(taken.openID)?.info.publicInfo.levelInfo.level > 1)
+            throw new Refusal(Problem.PhoneTaken, "这个手机号已经绑定了别的账号");
+        World.State.platformAccounts.Remove(taken);
     }
 
     PlatformAccount Create(string phone)

@@ -9,6 +9,8 @@ sealed class Notices : Service
     /// <summary>For how many days a season is called new.</summary>
     const int c_NewDays = 14;
 
+    const int c_LongestAdvice = 1000;
+
     /// <summary>Each week of the calendar, with the event that its poster leads to.</summary>
     static readonly (string Title, OpenModuleType Module, string Text)[] s_Weeks =
     [
@@ -44,7 +46,7 @@ sealed class Notices : Service
     {
         title = "糖果公告", notice = "新赛季已经开始，祝大家玩得开心！", noticeVersion = SeasonVersion,
         contact1 = "10000（示例）", contact2 = "4000000000（示例）",
-        adviceTitle = "告诉我们你的想法", adviceContent = "哪里好玩，哪里还不够好，都可以写在这里。", adviceContent2 = "每一条建议我们都会认真看。",
+        adviceTitle = "告诉我们你的想法", adviceContent = "哪里好玩，哪里还不够好，都可以写在这里。", adviceContent2 = "这是模拟信箱，写的话只留给你自己。",
         graphicNotices = poster == null ? [] : [poster],
         noticeTabs = !World.Greetings.IsTurnOf(Greeting.NoticeCenter) ? [] :
         [
@@ -55,9 +57,8 @@ sealed class Notices : Service
 
     public void Advise(HttpRequestSubmitAdvice request)
     {
-        if (string.IsNullOrWhiteSpace(request.advice)) throw new Refusal(Problem.Unreadable);
-        if (Me.Today("advice") == 0) Me.Write("谢谢你的建议", "我们收到了你的想法，会和大家一起好好讨论。");
-        Me.CountToday("advice");
+        if (string.IsNullOrWhiteSpace(request.advice) || request.advice.Length > c_LongestAdvice) throw new Refusal(Problem.Unreadable);
+        Me.Write("你写的建议", $"这是模拟信箱，信没有寄出去。你写的是：<br>{request.advice}");
     }
 
     /// <summary>

@@ -20,7 +20,7 @@ sealed class DirectionalGifts : Service
         new(DirectionalGiftEnum.LuckyToy, 810001, 20, [10, Account.Diamonds, Account.Gold], [5, 60, 1000]),
         new(DirectionalGiftEnum.RandomStore, 810002, 15, [Account.UniversalPieces, Account.Diamonds, Account.Gold], [10, 60, 1000]),
         new(DirectionalGiftEnum.Evolution, 810003, 30, [Account.UniversalPieces, Account.Diamonds, Account.Gold], [20, 100, 4000], Gates.Evolution),
-        new(DirectionalGiftEnum.FirstRecharge, 810004, 30, [], []),
+        new(DirectionalGiftEnum.FirstRecharge, 810004, 6, [Account.Diamonds], [30]),
     ];
 
     static Pack Bag => s_Packs[^1];

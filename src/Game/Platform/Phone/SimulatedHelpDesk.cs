@@ -6,7 +6,7 @@ public class SimulatedHelpDesk : Component
     const float c_TimeToAnswer = 2;
     const int c_Remembered = 40;
     const string c_Greeting = "你好，我是模拟客服小糖。充值、账号和玩法的问题，都可以问我。";
-    const string c_Unknown = "这个我还不会。想告诉制作组的话，请写在菜单的“建议”里。";
+    const string c_Unknown = "这个我还不会，换个问题试试吧。";
 
     static readonly (string[] Words, string Answer)[] s_Answers =
     [

@@ -86,6 +86,7 @@ public class GiftBagUI : UIEventListener, IExample
         m_Promise.Value = state switch
         {
             Confirm.Recharge => "任意充值一次，永久皮肤二选一",
+            Confirm.BuyOffer => "任意充值都送，特惠还多送钻石",
             Confirm.None => "礼包已经领过啦",
             _ => "选一位喜欢的伙伴，带它回家",
         };
