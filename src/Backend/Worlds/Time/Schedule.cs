@@ -78,7 +78,6 @@ static class Schedule
         new(3, nameof(Settings.decorateUpActivityTime), Module.DecorateUpActivity),
         new(3, nameof(Settings.boxActivityStartTime), Module.BoxActivity),
         new(3, nameof(Settings.diamondShootTime), Module.DiamondShoot),
-        new(3, nameof(Settings.drawSkinActivityTime)),
         new(3, nameof(Settings.boxTime)),
 
         new(4, nameof(Settings.skinEvolutionActivityTime), Module.SkinEvolutionActivityUp),
