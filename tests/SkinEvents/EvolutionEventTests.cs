@@ -34,6 +34,17 @@ public class EvolutionEventTests() : SkinEventTest("SkinEvolutionActivityUp")
     }
 
     [Fact]
+    public void A_gift_that_was_looked_at_is_no_news_after_the_next_start_of_the_game()
+    {
+        Enter<SkinEvolutionActivityUpUI>(c_Door);
+        Assert.True(SkinEvolutionActivityUpUI.NeedShowDiamondGiftRedPoint());
+        Tab<SkinEvolutionDiamondGiftUI>("DiamondTab");
+        RestartGame();
+        Enter<SkinEvolutionActivityUpUI>(c_Door);
+        Assert.False(SkinEvolutionActivityUpUI.NeedShowDiamondGiftRedPoint());
+    }
+
+    [Fact]
     public void Gifts_are_bought_up_to_their_limit_and_the_draw_has_this_family()
     {
         Enter<SkinEvolutionActivityUpUI>(c_Door);

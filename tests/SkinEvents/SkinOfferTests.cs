@@ -50,19 +50,6 @@ public class GhostAndLimitedSkinTests() : SkinEventTest("GhostSkinActivity")
     }
 
     [Fact]
-    public void An_offer_that_was_seen_is_no_news_after_the_next_start_of_the_game()
-    {
-        EnterLobby();
-        Assert.True(IsLit());
-        Press("VARizaLimitSkinEntrance");
-        RestartGame();
-        EnterLobby();
-        Assert.False(IsLit());
-
-        static bool IsLit() => LobbyHomeManager.Inst!.Owner.GetBelow<VARizaLimitSkinEntrance>()!.m_RedPoint.ActiveSelf;
-    }
-
-    [Fact]
     public void Who_has_the_skin_from_elsewhere_is_asked_before_buying_its_pieces_and_keeps_them()
     {
         EnterLobby();

@@ -151,7 +151,7 @@ sealed class FirstDays : Service
     /// </summary>
     public override string CollectRest()
     {
-        if (Time(Me, World.Calendar) is not { endDate: > 0 } time || Now + 1 < time.endDate || Run.Count(c_Family) == 0) return "";
+        if (Time(Me, World.Calendar) is not { endDate: > 0 } time || Math.Max(Now + 1, Me.lastLogin) < time.endDate || Run.Count(c_Family) == 0) return "";
         int keys = Me.Amount(KeyItemID);
         Me.Spend(KeyItemID, keys);
         if (Run.Count(c_Closed) == 0)

@@ -9,8 +9,8 @@ namespace Backend;
 /// </summary>
 sealed class TimedMatch : Service
 {
-    public const int FinalDay = Schedule.Saturday, MatchesADay = 5, Finalists = 30;
-    const int c_Level = 5, c_Seeded = 10, c_Shown = 4, c_FirstChest = 8201, c_FirstFinalChest = 8211;
+    public const int FinalDay = Schedule.Saturday, MatchesADay = 5, Finalists = 30, Level = 5;
+    const int c_Seeded = 10, c_Shown = 4, c_FirstChest = 8201, c_FirstFinalChest = 8211;
 
     /// <summary>The last place of each band of awards. The final has no use for the last band.</summary>
     static readonly int[] s_Bands = [1, 2, 3, c_Seeded, Finalists, People.Count + 1];
@@ -26,7 +26,7 @@ sealed class TimedMatch : Service
         {
             preStartDate = first.beginDate, preEndDate = first.endDate, finalDate = final.endDate, openHour = opens, closeHour = opens
                 + UtcTimeStamp.DAYSECOND - 1,
-            matchTimes = Me.Today(nameof(TimedMatch)), matchTimesTotal = MatchesADay, matchLevel = c_Level,
+            matchTimes = Me.Today(nameof(TimedMatch)), matchTimesTotal = MatchesADay, matchLevel = Level,
         };
     }
 
@@ -92,7 +92,7 @@ sealed class TimedMatch : Service
     {
         Account me = world.Me;
         if (Day(world) is < 0 or > FinalDay) throw new Refusal(Problem.EventClosed);
-        if (me.info.publicInfo.levelInfo.level < c_Level || Day(world) == FinalDay && !IsFinalist(world, me.roleID)) throw new Refusal(Problem.NotAllowed);
+        if (me.info.publicInfo.levelInfo.level < Level || Day(world) == FinalDay && !IsFinalist(world, me.roleID)) throw new Refusal(Problem.NotAllowed);
         if (me.Today(nameof(TimedMatch)) >= MatchesADay) throw new Refusal(Problem.NoMoreToday);
         me.CountToday(nameof(TimedMatch));
         Run(me).counts[nameof(Admit)] = Day(world);

@@ -40,7 +40,7 @@ public partial class InputField : Selectable, IDrag
     /// <summary>The field that has the keyboard.</summary>
     public static InputField? Current { get; private set; }
 
-    /// <summary>Whether the last press anywhere has taken the keyboard from a field, as one makes it to leave the field.</summary>
+    /// <summary>Whether the last press anywhere has taken the keyboard from a field with text in it, as one makes it to leave the field.</summary>
     public static bool LeftByPress { get; private set; }
 
     public bool Focused => Current == this;
@@ -159,7 +159,8 @@ public partial class InputField : Selectable, IDrag
     /// <summary>Whatever is pressed elsewhere ends the writing.</summary>
     internal static void PressedOn(SceneObject? over)
     {
-        LeftByPress = Current is { } field && over?.IsBelow(field.Owner) != true;
-        if (LeftByPress) Current!.Blur();
+        bool leaves = Current is { } field && over?.IsBelow(field.Owner) != true;
+        LeftByPress = leaves && Current!.Value != "";
+        if (leaves) Current!.Blur();
     }
 }

@@ -3,7 +3,7 @@ using static Game.LocalPlayerDatabase;
 
 namespace Game;
 
-/// <summary>Pays back a part of what skins had cost before an update.</summary>
+/// <summary>A present for coming back: diamonds and gold for the skins that the player owns.</summary>
 public class UpdateRebateUI : UIEventListener, IExample
 {
     const int c_Gold = 1, c_Diamonds = 2;

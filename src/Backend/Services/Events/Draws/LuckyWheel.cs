@@ -59,7 +59,8 @@ sealed class LuckyWheel : Service
 
     public override string CollectRest()
     {
-        while (CarnivalSpins > 0) Spin(new());
+        // Its door is in the timed match.
+        while (Me.info.publicInfo.levelInfo.level >= TimedMatch.Level && CarnivalSpins > 0) Spin(new());
         return "嘉年华";
     }
 

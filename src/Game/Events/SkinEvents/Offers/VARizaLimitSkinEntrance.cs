@@ -3,9 +3,10 @@ using GameMessages;
 namespace Game;
 
 /// <summary>The lobby's way to the limited skin, with a red point until it is first pressed, and again when the skin can be had.</summary>
+[PerLogin]
 public class VARizaLimitSkinEntrance : RecordDoor
 {
-    const string c_SeenKey = "VARizaLimitSkinSeen";
+    static bool hasShownRedpoint;
 
     VARizaLimitSkinUI.Exchange? m_ExchangeSt;
 
@@ -15,14 +16,14 @@ public class VARizaLimitSkinEntrance : RecordDoor
     protected override bool HasNews(ModuleStatusTip states) => m_ExchangeSt switch
     {
         VARizaLimitSkinUI.Exchange.Ready => true,
-        VARizaLimitSkinUI.Exchange.Lacking => SeenOffers.IsUnseen(c_SeenKey, LocalPlayerDatabase.Settings?.qqLimitSkinTime),
+        VARizaLimitSkinUI.Exchange.Lacking => !hasShownRedpoint,
         _ => false,
     };
     protected override void Request() => new UIScope(this).SendNoWait(new HttpRequestVARizaLimitSkinActivity(), OnRedpointRefresh);
 
     protected override void Open()
     {
-        SeenOffers.MarkSeen(c_SeenKey, LocalPlayerDatabase.Settings?.qqLimitSkinTime);
+        hasShownRedpoint = true;
         base.Open();
     }
 

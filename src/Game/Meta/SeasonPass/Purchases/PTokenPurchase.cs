@@ -20,14 +20,14 @@ public static class PTokenPurchase
 
     public static string PriceOf(int goodsID) => LocalResources.GoodsTable.Find(goodsID)?.PriceText ?? "";
 
-    /// <summary>Goes on to the payment. Late in a season the player is asked first, since the pass ends with it.</summary>
+    /// <summary>Goes on to the payment. Who buys the pass late in a season is asked first, since it ends with it.</summary>
     /// <param name="goodsID">One of the three.</param>
     /// <param name="onPaid">Comes first after the delivery, also when the screen that sold it is closed by then.</param>
     /// <param name="listAwards">Whether all that the pass unlocks is listed before the page shows it.</param>
     public static void Buy(int goodsID, VoidCallback? onPaid, bool listAwards = true)
     {
         int left = (Settings?.pTokenTime?.endDate ?? 0) - UtcTimeStamp.Now;
-        if (left is <= 0 or >= c_LateSeconds) Pay(goodsID, onPaid, listAwards);
+        if (goodsID == AccelerateGoodsId || left is <= 0 or >= c_LateSeconds) Pay(goodsID, onPaid, listAwards);
         else UILobby.Current?.ShowMessageBoxYesNo(StringUtility.Format(Localization.PassEndsTip, UITimeText.GetFormatTime(left, "")),
             Localization.MsgBoxConfirm, Localization.MsgBoxCancel, Localization.MsgBoxTitle, () => Pay(goodsID, onPaid, listAwards), null, true);
     }

@@ -4,16 +4,18 @@ using static Game.LocalPlayerDatabase;
 namespace Game;
 
 /// <summary>The way to the contest: into the room while the guild has matches to play, else to the main page or the result.</summary>
+[OutlivesLogin]
 public class UMacthIcon : Component
 {
     /// <summary>The day of the contest's week on which only its result is left.</summary>
     public const int Results = 4;
 
     const int c_Delay = 120;
-    const string c_SeenKey = "GuildContestSeen";
 
     public UIState<Hint> m_Tips;
     public SceneObject m_RedPoint;
+
+    static bool redPointShow = true;
 
     public enum Hint { Nothing, Award, Energy }
 
@@ -24,7 +26,7 @@ public class UMacthIcon : Component
     {
         int day = Settings?.umTime?.type ?? 0;
         RefreshUnionMatchInfos(() => RefreshUnionMatchBasicInfo(Open, Open));
-        SeenOffers.MarkSeen(c_SeenKey, Settings?.umActivity);
+        redPointShow = false;
         Refresh();
 
         void Open()
@@ -61,6 +63,6 @@ public class UMacthIcon : Component
     void Refresh()
     {
         m_Tips.State = UmBasicInfo?.mAwardRef == true ? Hint.Award : UnionMatchMainUI.HasEnergyToUse() ? Hint.Energy : Hint.Nothing;
-        m_RedPoint.SetActive(SeenOffers.IsUnseen(c_SeenKey, Settings?.umActivity) || UnionMatchMainUI.HasEnergyToUse());
+        m_RedPoint.SetActive(redPointShow || UnionMatchMainUI.HasEnergyToUse());
     }
 }
