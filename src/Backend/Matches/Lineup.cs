@@ -12,7 +12,7 @@ sealed class Lineup(MatchModeInfo mode, uint[] bots)
     public const float WayIn = 5;
 
     /// <summary>Seconds that a match must still last to be worth joining.</summary>
-    const float c_WorthJoining = 90;
+    public const float WorthJoining = 90;
 
     public MatchModeInfo Mode => mode;
     public List<uint> Players { get; } = [];
@@ -41,7 +41,7 @@ sealed class Lineup(MatchModeInfo mode, uint[] bots)
         && (!IsFull || (mode.Latecomers && Match is not ({ IsOver: true } or { TimeLeft: < WayIn })));
 
     /// <summary>Nobody is put into a match unasked that is nearly over, or that its players have left.</summary>
-    public bool IsInviting => HasRoom && Match is null or { TimeLeft: >= c_WorthJoining, Deserted: < c_Gathering };
+    public bool IsInviting => HasRoom && Match is null or { TimeLeft: >= WorthJoining, Deserted: < c_Gathering };
 
     /// <summary>Whether one team has room for all of these, and none of them is here already.</summary>
     public bool Fits(uint[] party) => !Parties.Exists(other => other.Intersect(party).Any()) && Seat([.. Groups, party]) != null;

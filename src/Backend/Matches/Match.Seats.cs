@@ -46,6 +46,7 @@ sealed partial class Match
         seat.Name.teamOrderID = bot.Name.teamOrderID;
         seat.Name.teamName = bot.Name.teamName;
         (seat.ReturnsAt, seat.NameChanged) = (Time + c_WaitForPlayer, true);
+        seat.JoinedAt = Time;
         m_Seats[bot.Slot] = seat;
         Standings.Update();
     }
@@ -81,7 +82,10 @@ sealed partial class Match
         snake.Team = seat.Team;
         (seat.Snake, seat.Life, seat.Wish) = (snake, snake.Info(), default);
         seat.Wear(seat.Looks.skinID);
+        float eaten = seat.Life.beanQueue;
         foreach (MatchPart part in m_Parts) part.Born(seat);
+        // The length with which a life begins is a gift: else who dies most would lead in eating.
+        seat.Life.beanQueue = eaten;
         return snake;
     }
 

@@ -9,7 +9,10 @@ static class Settle
     // Ids that a grade's conditions use beside the match's own values.
     public const int Place = 301, PlayedOut = 303;
     const int c_TooFarBack = 302, c_GoldCups = 101, c_AnyCups = 103;
-    const int c_FirstGradeThatFalls = 10, c_SafePlace = 24;
+    const int c_FirstGradeThatFalls = 10;
+
+    /// <summary>The last place that never costs a star.</summary>
+    public const int SafePlace = 24;
 
     /// <summary>Pays <see cref="World.Me"/>. With <paramref name="bestChest"/> the chest is drawn as for the winner.</summary>
     /// <param name="starPlace">For a mode in which a place brings a star instead of the grade's conditions, and none is lost.</param>
@@ -81,9 +84,9 @@ static class Settle
                 ids = set.Item1, requireValues = set.Item2, completed = set.Item1.Zip(set.Item2, Reached).All(static reached => reached),
             })];
         int stars = conditions.Count(static condition => condition.completed);
-        if (stars == 0 && starPlace == null && step.GradeId >= c_FirstGradeThatFalls && match.lengthRank > c_SafePlace)
+        if (stars == 0 && starPlace == null && step.GradeId >= c_FirstGradeThatFalls && match.lengthRank > SafePlace)
         {
-            conditions = [new UpGradeInfo { ids = [c_TooFarBack], requireValues = [c_SafePlace], completed = true }];
+            conditions = [new UpGradeInfo { ids = [c_TooFarBack], requireValues = [SafePlace], completed = true }];
             // Nobody falls out of a grade that was reached.
             stars = step.Star > 1 ? -1 : 0;
         }

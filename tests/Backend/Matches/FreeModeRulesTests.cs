@@ -62,6 +62,29 @@ public class FreeModeRulesTests : GameTest
         int Balls() => run.Match.Part<FlyBeans>()!.All.Count(static bean => bean.Kind.IsSkillBean);
     }
 
+    [Theory]
+    [InlineData(SkillKind.Magnet), InlineData(SkillKind.Appetite), InlineData(SkillKind.Telescope)]
+    public void Who_uses_two_of_a_kind_has_the_time_of_both(SkillKind kind)
+    {
+        DryRun run = Begin(GamePlayMode.MESS);
+        for (int use = 0; use < 2; use++) run.Match.Part<Props>()!.Give(run.Player, (int)kind, 24);
+        Assert.Equal(48, run.Player.Name.propsInfo.Single(prop => prop.type == (int)kind).duration);
+    }
+
+    [Fact]
+    public void The_length_with_which_a_life_begins_was_not_eaten()
+    {
+        DryRun run = Begin(GamePlayMode.MESS);
+        int eaten = run.Match.Standings.Value(run.Player, MedalType.TotalEat);
+        for (int life = 0; life < 3; life++)
+        {
+            run.Match.Kill(run.Player, null);
+            run.Match.Respawn(run.Player);
+        }
+        Assert.InRange(run.Match.LengthOf(run.Player), 500, 600);
+        Assert.Equal((0, 0), (eaten, run.Match.Standings.Value(run.Player, MedalType.TotalEat)));
+    }
+
     [Fact]
     public void Only_an_offered_skill_of_the_offered_level_is_learnt_and_only_once()
     {

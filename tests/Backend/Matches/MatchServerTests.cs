@@ -244,6 +244,27 @@ public partial class MatchServerTests : PlayingTest
         Assert.Equal((int)problem, refusal.Answer.errorCode);
     }
 
+    [Fact]
+    public void Only_who_came_for_a_friends_last_moments_keeps_their_star_at_the_end_of_the_ranking()
+    {
+        const int Fragile = 31;
+        Client bob = LogIn("bob");
+        Free.Seconds = 95;
+        Enter(m_Ann);
+        Play(6);
+        Enter(bob, new HttpRequestStartGame { followID = m_Ann.ID, join = (int)JoinType.JOIN_FRIEND });
+        Assert.Equal((Fragile - 1, Fragile), (GradeAfterLast(m_Ann), GradeAfterLast(bob)));
+
+        int GradeAfterLast(Client client) => Servers.World.Change(() =>
+        {
+            World world = Servers.World;
+            world.Me = world.Account(client.ID)!;
+            world.Me.info.publicInfo.grade = Fragile;
+            Match.Kill(Match.SeatOf(client.ID)!, null);
+            return Match.Rules.Pay(world, Match.SeatOf(client.ID)!).newGrade;
+        });
+    }
+
     [Theory]
     [InlineData("key", Problem.LoginExpired)]
     [InlineData("again", Problem.LoginExpired)]

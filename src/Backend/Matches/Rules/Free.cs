@@ -27,5 +27,11 @@ class Free : Rules
         return Pay(world, ResultOf(seat), bestChest: m_King.Slayer == seat);
     }
 
-    protected virtual HttpRequestSingleGameRewards ResultOf(Seat seat) => Match.Standings.Result(seat);
+    /// <summary>Who has come for a friend's last moments had no time to grow, and loses no star.</summary>
+    protected virtual HttpRequestSingleGameRewards ResultOf(Seat seat)
+    {
+        HttpRequestSingleGameRewards result = Match.Standings.Result(seat);
+        if (Match.Mode.Seconds - seat.JoinedAt < Lineup.WorthJoining) result.lengthRank = Math.Min(result.lengthRank, Settle.SafePlace);
+        return result;
+    }
 }
