@@ -24,6 +24,9 @@ sealed class Window : Microsoft.Xna.Framework.Game
     /// <summary>Leaves room for the music, a mouthful and a row of kills at once: what is louder than the device can play is cut off, and crackles.</summary>
     const float c_Loudness = .6f;
 
+    /// <summary>No frame takes so many seconds: the machine slept, and the game goes on where it was.</summary>
+    const double c_Sleep = 10;
+
     readonly GraphicsDeviceManager m_Graphics;
     readonly Options m_Options;
 
@@ -122,7 +125,8 @@ sealed class Window : Microsoft.Xna.Framework.Game
         if (m_Options.Shots != null) return;
         Follow();
         double now = m_Watch.Elapsed.TotalSeconds;
-        Frames.Step(now - m_LastFrame);
+        double passed = now - m_LastFrame;
+        Frames.Step(passed < c_Sleep ? passed : 0);
         m_LastFrame = now;
         if (m_Options.Timed && LobbyHomeManager.Inst != null) TellTime("the lobby");
         else if (m_Options.Timed && UILobby.Current?.CurrentPopup() is { } question) TellTime($"{question.Owner.Name}, which waits for the player");

@@ -94,6 +94,42 @@ public class OnlineMatchTests : PlayingTest
         Assert.False(GameNetManager.Inst!.IsConnected);
     }
 
+    [Fact]
+    public void In_another_window_the_player_steers_on_for_a_second_and_then_the_computer_does()
+    {
+        EnterMainGame.Inst!.StartGame(GamePlayMode.SINGLE);
+        Until("the snake moves", static () => IsMoving, 8);
+        Match match = Servers.World.MatchServer.Matches[^1];
+        Seat own = match.SeatOf(LocalDataCenter.MyRoleID)!;
+        ChangeAccount(_ => match.Part<Props>()!.Give(own, Props.Shield, 60));
+        Device.Input.Focused = false;
+        Wait(1.2);
+        Assert.False(own.IsSteeredByComputer);
+        Device.Input.Focused = true;
+        Wait(2);
+        Assert.False(own.IsSteeredByComputer);
+
+        Device.Input.Focused = false;
+        Wait(4);
+        PlayerController.Inst!.SetTargetDirection(-own.Snake!.Direction());
+        Assert.True(own.IsSteeredByComputer);
+        Servers.Faults.Links.Cut();
+        Until("the link is back", () => GameRuntimeMP.GameLogin!.reconnect && own.Viewer!.IsWatching, 8);
+        Wait(.3);
+        Assert.True(own.IsSteeredByComputer);
+        Device.Input.Focused = true;
+        Step();
+        Vector2 heading = PlayerController.Inst.SlitherBody.HeadDirection;
+        Wait(.3);
+        Assert.False(own.IsSteeredByComputer);
+        Assert.True(Vector2.Dot(heading, own.Snake.Direction()) > .95f, "It goes on as the computer has led it.");
+
+        // The machine sleeps, and with it the servers.
+        Date = Clock.Utc().AddMinutes(3);
+        Wait(.5);
+        Assert.Equal(match.TimeLeft, InGameSceneMP.Inst!.TimeLeft, 1.0);
+    }
+
     [Theory]
     [InlineData("")]
     [InlineData("delay:0.15 drop:0.1")]

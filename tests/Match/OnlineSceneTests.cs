@@ -57,7 +57,7 @@ public partial class OnlineSceneTests : PlayingTest
                 specType = special, members = variant == "team" ? [new() { roleID = Own }] : [],
                 customRoomInfo = new() { id = variant == "official" ? 1 : 0, isMatch = 1 },
             },
-            EnterGameTime = Clock.Utc(), WitnessMode = watches,
+            EnterGameTime = Clock.ExactRealTime, WitnessMode = watches,
         });
         Scenes.Replace(scene);
         Scene.OnGameEnd.Add(() => m_Log.Add("results"));

@@ -36,7 +36,7 @@ public static partial class GameRuntimeMP
     public static bool EnterWitnessFromSummary => Match.EnterWitnessFromSummary;
     public static int JackpotContinueLevel => Match.JackpotContinueLevel;
     public static List<OpenModuleType> RemainPageType => Match.RemainPageType;
-    public static DateTime EnterGameTime => Match.EnterGameTime;
+    public static double EnterGameTime => Match.EnterGameTime;
     public static RpcSceneInitialize? SceneInitialize => Match.SceneInitialize;
     public static HttpResponseStartGame? ResponseStartGame => Match.ResponseStartGame;
     public static CmdLogin? GameLogin => Match.GameLogin;

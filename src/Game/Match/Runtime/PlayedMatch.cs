@@ -58,8 +58,8 @@ public sealed class PlayedMatch
     /// <summary>Describes the arena.</summary>
     public RpcSceneInitialize? SceneInitialize;
 
-    /// <summary>When the server described the arena, by the wall clock.</summary>
-    public DateTime EnterGameTime;
+    /// <summary>When the server described the arena, in real time: it stands still while the machine sleeps, as the servers do.</summary>
+    public double EnterGameTime;
 
     // What it ended with
 

@@ -133,7 +133,7 @@ public partial class EnterMainGame
         if (Next is { SceneInitialize: null } next)
         {
             next.SceneInitialize = msg;
-            next.EnterGameTime = Clock.Utc();
+            next.EnterGameTime = Clock.ExactRealTime;
             TryFadeInToGame();
             Debugger.Log($"RpcSceneInitialize:{(GamePlayMode)msg.playMode}");
         }

@@ -11,8 +11,15 @@ public partial class InGameSceneMP
     /// <summary>Seconds that the window may stay minimised.</summary>
     public float m_MaxPauseTime = 20;
 
+    /// <summary>Who only clicks beside the window goes on steering. After so many seconds the computer takes over.</summary>
+    const float c_Elsewhere = 1.5f;
+
+    bool m_HasFocus = true;
     float m_LastPauseTime;
     bool m_RemoteError, m_IsBackingLobby;
+
+    /// <summary>The player uses another window, and the computer leads the snake.</summary>
+    public bool IsElsewhere { get; private set; }
 
     /// <summary>The player has been told that the match can't go on, or is on the way out of it.</summary>
     public bool IsGivenUp => m_RemoteError || m_IsBackingLobby;
@@ -70,11 +77,39 @@ public partial class InGameSceneMP
         m_InGameWitnessTips.Show(StringUtility.Format(format, StringUtility.AsText(msg.name)));
     }
 
+    protected override void OnFrame()
+    {
+        if (m_HasFocus == Input.HasFocus) return;
+        m_HasFocus = Input.HasFocus;
+        this.Cancel(GoElsewhere);
+        if (!m_HasFocus) this.After(c_Elsewhere, GoElsewhere);
+        else if (IsElsewhere) ComeBack();
+    }
+
+    void GoElsewhere()
+    {
+        IsElsewhere = true;
+        TellAway();
+    }
+
+    void ComeBack()
+    {
+        IsElsewhere = false;
+        // Before the computer lets go: else the snake would turn to where it was led last.
+        PlayerController.Inst?.TakeOver();
+        TellAway();
+    }
+
+    void TellAway()
+    {
+        if (!m_GameOver) GameNetManager.Inst?.Send(new CmdPause { pause = IsElsewhere || Application.Paused });
+    }
+
     protected override void OnPaused(bool paused)
     {
         Debugger.Log($"OnApplicationPause {paused}");
         if (m_GameOver) return;
-        GameNetManager.Inst?.Send(new CmdPause { pause = paused });
+        TellAway();
         if (paused) m_LastPauseTime = Clock.RealTime;
         else if (Clock.RealTime - m_LastPauseTime > m_MaxPauseTime)
         {

@@ -28,7 +28,7 @@ public partial class InGameSceneMP : InGameScene
     public override uint PlayerID => m_PlayerID;
     public override float Radius => m_Radius;
     public override Vector2 Center => m_Border.Position.AsVector2();
-    public override float TimeLeft => (GameRuntimeMP.SceneInitialize?.timeLeft ?? 0) - (float)(Clock.Utc() - GameRuntimeMP.EnterGameTime).TotalSeconds;
+    public override float TimeLeft => (GameRuntimeMP.SceneInitialize?.timeLeft ?? 0) - (float)(Clock.ExactRealTime - GameRuntimeMP.EnterGameTime);
 
     /// <summary>Who killed the player last and has not paid for it yet; 0 for nobody.</summary>
     public uint EnemyID { get; private set; }
@@ -114,7 +114,11 @@ public partial class InGameSceneMP : InGameScene
     public override void OnSceneInitialize(RpcSceneInitialize msg)
     {
         // Who watches loads it anew, and after the end it is the next match's.
-        if (!m_GameOver && !GameRuntimeMP.WitnessMode) TellLoaded();
+        if (m_GameOver || GameRuntimeMP.WitnessMode) return;
+        Match.SceneInitialize?.timeLeft = msg.timeLeft;
+        Match.EnterGameTime = Clock.ExactRealTime;
+        TellLoaded();
+        TellAway();
     }
 
     static void TellLoaded()

@@ -22,13 +22,15 @@ public class PlayerController : SlitherController
     /// <summary>The name of a player without one.</summary>
     public string m_DefaultName = "";
 
+    static bool IsLedByServer => InGameSceneMP.Inst is { IsElsewhere: true };
+
     bool m_ScreenFaded, m_DeadInvoked;
     float? m_SentAt;
     float m_Smoothness;
 
     public override void SetTargetDirection(Vector2 dir)
     {
-        if (Vector2.Distance(m_TargetDirection, dir) <= c_SmallestTurn) return;
+        if (IsLedByServer || Vector2.Distance(m_TargetDirection, dir) <= c_SmallestTurn) return;
         base.SetTargetDirection(dir);
         Send();
     }
@@ -37,6 +39,16 @@ public class PlayerController : SlitherController
     {
         if (accelarating == m_IsAccelarating) return;
         base.SetAccelarating(accelarating);
+        Send();
+    }
+
+    /// <summary>While the server leads the snake, nothing here draws it aside.</summary>
+    public override Vector2 GetTargetDirection() => IsLedByServer ? Vector2.Zero : base.GetTargetDirection();
+
+    /// <summary>The player is back, and the snake goes on as the server has led it until they turn it.</summary>
+    public void TakeOver()
+    {
+        GoOn();
         Send();
     }
 
@@ -49,7 +61,7 @@ public class PlayerController : SlitherController
     /// <summary>Only changes are sent, so a command that was lost, or came before the snake was born, would never be made up for.</summary>
     void RepeatIfUnheard()
     {
-        if (m_SentAt == null || Clock.Time - m_SentAt < c_RepeatSeconds || SlitherBody.RawPoints is not { Count: > 1 } path) return;
+        if (IsLedByServer || m_SentAt == null || Clock.Time - m_SentAt < c_RepeatSeconds || SlitherBody.RawPoints is not { Count: > 1 } path) return;
         Vector2 heading = path[0] - path[1];
         if (Vector2.Dot(heading, m_TargetDirection) < c_Astray * heading.Length()) Send();
     }
@@ -79,7 +91,7 @@ public class PlayerController : SlitherController
             TellDeath();
         }
         // What the player steers answers at once. Whom a spectator follows, or a lesson leads, turns smoothly between two syncs.
-        bool steers = m_EnableLocalControl && !GameRuntimeMP.WitnessMode && !InGameSceneSP.m_AutoGuide;
+        bool steers = m_EnableLocalControl && !GameRuntimeMP.WitnessMode && !InGameSceneSP.m_AutoGuide && !IsLedByServer;
         SlitherBody.m_AngularInterpolationNormal = steers ? 0 : m_Smoothness;
         SlitherBody.IsSteeredHere = steers;
         if (steers) base.OnFrame();

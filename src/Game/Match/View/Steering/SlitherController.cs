@@ -36,9 +36,13 @@ public class SlitherController : Component
 
     protected override void OnCreated() => (Slither, SlitherBody) = (Owner.Get<Slither>()!, Owner.Get<SlitherBody>()!);
 
-    protected override void OnStart()
+    protected override void OnStart() => GoOn();
+
+    /// <summary>Takes over the heading and the speed that the snake has.</summary>
+    protected void GoOn()
     {
         if (SlitherBody.Speed != Vector2.Zero) m_TargetDirection = Vector2.Normalize(SlitherBody.Speed);
+        m_LinearSpeed = SlitherBody.Speed.Length() / m_Pace;
     }
 
     protected override void OnFrame()
