@@ -73,6 +73,7 @@ public class BioMatchTests() : ModeMatchTest(OpenModuleType.BioIntro)
             Until("it waits", static () => Scenes.GetAll<InGameBioReSpawnUI>().Single().m_LeftTime is { Owner.Active: true, Value: "3" } left
                 && left.Owner.GetAbove<CanvasGroup>()!.Alpha > .9f, 4);
             Assert.False(Scenes.GetAll<MatchBeats>().Single() is { m_Death.Active: true } beats && beats.m_Cause.Owner.Get<CanvasGroup>()!.Alpha > 0, "the card says why, too");
+            Assert.Equal(life == 0 ? Localization.NobodyCameTip : Localization.HitBoundTip, Scenes.GetAll<InGameBioReSpawnUI>().Single().m_KillerTips.Value);
             Until("it is back", () => IsMoving && ShownState == (int)BioState.MONSTER, 4.5);
         }
         ChangeAccount(_ => Match.Kill(Own, null));

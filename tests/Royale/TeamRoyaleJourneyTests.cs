@@ -145,11 +145,11 @@ public class TeamRoyaleJourneyTests : TeamTest
     {
         Press("ConfirmButton");
         UntilPlaying();
-        ChangeAccount(_ =>
-        {
-            Match.Kill(Own, null);
-            Match.Kill(Own, null);
-        });
+        ChangeAccount(_ => Match.Kill(Own, null));
+        Until("the player is a ghost", static () => Ghost.IsGhost, 2);
+        ChangeAccount(_ => Match.Kill(Own, null));
+        Until("the player reads why", static () => Scenes.GetAll<MatchBeats>().Single() is { m_Death.Active: true } beats
+            && beats.m_Cause.Value == Localization.NobodyCameTip, 1);
         Until("a mate is watched", static () => GameRuntimeMP.WitnessMode && Scenes.Find("QuitWatching") is { Active: true } && !InGameUI.Inst!.IsBlack(), 15);
         if (leaves)
         {

@@ -48,6 +48,12 @@ public class TeamRoyaleTests : GameTest
         }
         Match.Kill(Ann, Foe);
         Assert.Equal((Survival.Out, 2, 3, 1), (StateOf(Ann), Ben.Tally.Rescues, Foe.Life!.totalKillCount, Foe.Tally.Eliminations));
+        int[] lines = [Ghosts.KnockedDownWord, Ghosts.RevivedWord];
+        Assert.Equal([.. lines, .. lines], Lines(Cid));
+        Assert.Equal([lines[0], lines[0]], Lines(Foe));
+        Assert.Empty(Lines(Match.Seats[6]));
+
+        IEnumerable<int> Lines(Seat of) => m_Laid.Heard<RpcTeamSurvivalSync>(of).Select(static news => news.wordID).Where(static word => word != 0);
     }
 
     [Fact]

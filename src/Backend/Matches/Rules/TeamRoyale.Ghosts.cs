@@ -46,6 +46,10 @@ partial class TeamRoyale
         Eliminate(seat, killer);
     }
 
-    void TellOf(int wordID, Seat doer, Seat other) =>
-        Match.Broadcast(new RpcSurvivalSync { count = SeatsLeft, wordID = wordID, paramList = [doer.Name.name, other.Name.name] });
+    /// <summary>For their teams alone: a board shows each line for some seconds, and all teams together have more to tell.</summary>
+    void TellOf(int wordID, Seat doer, Seat other)
+    {
+        RpcTeamSurvivalSync news = new() { count = SidesLeft, wordID = wordID, paramList = [doer.Name.name, other.Name.name] };
+        foreach (Seat seat in SideOf(doer).Seats.Union(SideOf(other).Seats)) Match.Tell(seat, news);
+    }
 }

@@ -32,10 +32,9 @@ public class MatchBeats : GameNetBehaviour, IHudExample
     {
         get
         {
-            if (InGameSceneMP.Inst is not { PlayerNameInfo: { } own } scene || Survival.Of(own) != Survival.Alive) return false;
+            if (InGameSceneMP.Inst is not { } scene || scene.GetNameInfo(scene.PlayerID) is not { } own || Survival.Of(own) != Survival.Alive) return false;
             if (GameRuntimeMP.TeamBattleRoyaleMode) return own.GetReservedValue((int)ParamKey.LifeCount, 0) > 1;
-            return GameRuntimeMP.BiohazardMode && !GameRuntimeMP.IsInfected(scene.GetNameInfo(own.id) ?? own)
-                && scene.AllNames.Values.Any(GameRuntimeMP.IsInfected);
+            return GameRuntimeMP.BiohazardMode && !GameRuntimeMP.IsInfected(own) && scene.AllNames.Values.Any(GameRuntimeMP.IsInfected);
         }
     }
 
@@ -51,7 +50,7 @@ public class MatchBeats : GameNetBehaviour, IHudExample
     {
         if (GameRuntimeMP.WitnessMode || FloatsOn) return;
         string? killer = InGameSceneMP.Inst?.GetNameInfo(msg.killer)?.name ?? InGameSceneSP.Inst?.GetSlitherName(msg.killer);
-        m_Cause.Value = msg.killer == 0 ? InGameBattleRoyaleWarningUI.Inst is { m_IsLosingLife: true } ? Localization.LostInStormTip : Localization.HitBoundTip
+        m_Cause.Value = msg.killer == 0 ? Survival.CauseWithoutKiller
             : string.IsNullOrEmpty(killer) ? ""
                 : StringUtility.Format(Clock.Time - m_CutAt < c_CutKills ? Localization.LostToSkillTip : Localization.HitSomeOneTip, killer);
         Replay(m_Death);

@@ -81,7 +81,7 @@ public class InGameReSpawnUI : GameNetBehaviour
 
     public override void OnRpcKiller(RpcKiller msg)
     {
-        if (msg.killer == 0) m_KillerTips.Value = Localization.HitBoundTip;
+        if (msg.killer == 0) m_KillerTips.Value = Survival.CauseWithoutKiller;
         else m_KillerTips.Value = InGameScene.Inst?.FindSlither(msg.killer) is { } killer ? StringUtility.Format(Localization.HitSomeOneTip, killer.name) : "";
     }
 

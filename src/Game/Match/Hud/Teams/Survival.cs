@@ -7,5 +7,17 @@ public static class Survival
 {
     public const int Alive = 0, Ghost = 1, Out = 2;
 
+    /// <summary>Why the own snake has died that nobody killed.</summary>
+    public static string CauseWithoutKiller
+    {
+        get
+        {
+            if (InGameBattleRoyaleWarningUI.Inst is { m_IsLosingLife: true }) return Localization.LostInStormTip;
+            // Its name still tells what it was until now.
+            bool wasGhost = InGameSceneMP.Inst is { } scene && scene.GetNameInfo(scene.PlayerID) is { } own && Of(own) == Ghost;
+            return wasGhost ? Localization.NobodyCameTip : Localization.HitBoundTip;
+        }
+    }
+
     public static int Of(NameInfo name, int otherwise = Alive) => name.GetReservedValue((int)ParamKey.SurvivalState, otherwise);
 }
