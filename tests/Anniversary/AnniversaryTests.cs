@@ -120,12 +120,19 @@ public class AnniversaryTests() : DrawTest(nameof(OpenModuleType.AniversaryActiv
         ChangeAccount(me =>
         {
             me.Grant(c_Ticket, 3000);
+            // Of its prizes the player has the frame in the last corner.
+            me.info.skinsOwned = [me.info.currentSkin];
+            me.info.pendants = [];
+            me.info.wings = [];
+            me.info.bubbleBoxesOwned = [];
+            me.info.headBoxesOwned = [];
+            me.Grant(410151);
             AnniversaryBoard board = new(me, Servers.World.Calendar);
             AniversaryLotteryDrawInfo[] cells = board.Board().items;
             List<HttpResponseAniversary3Draw> draws = [.. Enumerable.Range(0, 3000).Select(_ => board.Draw(many: false))];
 
-            Assert.Equal(16, cells.Length);
-            Assert.Equal([1, 6, 1, 1], ((int[])[0, 5, 8, 13]).Select(cell => draws.Count(draw => draw.itemIndex[0] == cell)));
+            Assert.Equal((16, 1), (cells.Length, cells[13].hadDrew));
+            Assert.Equal([1, 6, 1, 0], ((int[])[0, 5, 8, 13]).Select(cell => draws.Count(draw => draw.itemIndex[0] == cell)));
             Assert.True(board.Board().items[5].hadDrew == 1 && draws.Exists(static draw => draw.isCritical != -1)
                 && draws.Exists(static draw => draw.itemIndex.Length == 2));
             foreach (HttpResponseAniversary3Draw draw in draws.Where(draw => cells[draw.itemIndex[0]].isSpecial == 0))
@@ -190,6 +197,24 @@ public class AnniversaryTests() : DrawTest(nameof(OpenModuleType.AniversaryActiv
         Reward();
         Until("the points are spent", () => store.m_Points.Value == "3");
         Assert.True(Me.OwnsSkin(12615));
+    }
+
+    [Fact]
+    public void A_full_bar_of_the_reels_brings_the_skin_that_is_missing()
+    {
+        EnterLobby();
+        ChangeAccount(me =>
+        {
+            IdBasedList<SkinResaleDiamondDrawActivityTableInfo> table = LocalResources.AniversaryDiamondDrawActivityTable;
+            SkinResaleDiamondDrawActivityTableInfo[] skins = [.. table.Where(static row => row.GreatLucky == 1)];
+            foreach (SkinResaleDiamondDrawActivityTableInfo row in skins) me.Grant(row.Awards1);
+            foreach (SkinResaleDiamondDrawActivityTableInfo missing in skins)
+            {
+                me.info.skinsOwned = Array.FindAll(me.info.skinsOwned, skin => skin.skinID != missing.Awards1[0].itemID / 10);
+                me.Run("AnniversaryReels").Add("luck", Reels.LuckyAt);
+                Assert.Equal(missing.Id, new Reels(Servers.World, "AnniversaryReels", table, isFirstFamily: true).Turn(1).awards[0].awardID);
+            }
+        });
     }
 
     [Fact]

@@ -113,7 +113,14 @@ public class AdornmentTests : LobbyTest
     [Fact]
     public void Wings_are_bought_after_a_refusal_lose_their_mark_and_fly_in_an_offline_match()
     {
-        Open(GarderobeTabIndex.Ornament, static me => (me.info.wings, me.news.newWings, me.news.newOrnaments) = ([], [], []));
+        Open(GarderobeTabIndex.Ornament, static me =>
+        {
+            me.info.wings = [];
+            me.news.newWings = [];
+            me.news.newOrnaments = [];
+            // A skin that had evolved to them would bring them for nothing.
+            foreach (GameMessages.SkinInfo skin in me.info.skinsOwned) skin.level = 1;
+        });
         Store.OnTabSelected(1);
         int diamonds = PlayerInfo!.diamonds;
         Servers.Faults[c_Buy] = new Fault(FaultKind.Refuse, Code: c_MereTip);

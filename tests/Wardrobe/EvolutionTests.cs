@@ -46,6 +46,7 @@ public class EvolutionTests : LobbyTest
 
         int look = EvolutionData.GetSkinEvolutionInfos(c_Skin)![0].ItemId;
         Assert.True(EvolutionButton.Instance!.ExistActivatablePoint(false));
+        ChangeAccount(me => Assert.Throws<Backend.Refusal>(() => me.CheckForSale(look)));
         Press("ActivateBtn");
         Until("it wears the look", () => FindSkinRelationFromSkinID(c_Skin).tailPipeID == look);
         Assert.NotNull(Page.m_SlitherPreview.SlitherBody.m_TailPipe);

@@ -114,19 +114,15 @@ public class SkinTests : LobbyTest
         // What greets the player on a new day would hold the lobby back.
         PassMidnight();
         EnterLobby();
-        ChangeAccount(static me =>
-        {
-            me.Grant(ForEightHours);
-            me.info.currentSkin = me.info.skinsOwned[^1];
-        });
-        RefreshPlayerInfo();
+        ChangeAccount(static me => me.Grant(ForEightHours));
+        ChangeSkin(c_Mint, static () => ChangeSkin(c_Tiger, static () => RefreshPlayerInfo()));
         Until("it is worn", static () => PlayerInfo!.currentSkin.skinID == c_Tiger);
         // It ends while the player is elsewhere.
         JumpModuleManager.Inst!.JumpModule(OpenModuleType.Mail);
         Wait(2);
         TurnClockTo(PlayerInfo!.currentSkin.expiredTimeStamp);
         Lobby.GoHome(false);
-        Until("another is worn", static () => PlayerInfo.currentSkin.skinID != c_Tiger);
+        Until("the one before is worn", static () => PlayerInfo.currentSkin.skinID == c_Mint);
         Wait(20);
         int answers = 0;
         OnPlayerInfoChanged += () => answers++;
@@ -254,9 +250,11 @@ public class SkinTests : LobbyTest
     public void The_week_of_trials_lends_a_family_and_says_so_once()
     {
         Restart(new Scenario { Event = nameof(HttpResponseSettings.ExperienceSkinsTime) });
-        Open();
+        // One that is bought meanwhile has the talent too.
+        Open(prepare: static me => me.GrantSkin(11205));
         Assert.NotNull(OnTop<FreeTimeLimitLetterUI>());
         Assert.Equal((true, 100601), (IsTimeLimitSkin(11202), FindSkinsOwnedItemInfo(11202)!.skillID));
+        Assert.Equal((false, 100601), (IsTimeLimitSkin(11205), FindSkinsOwnedItemInfo(11205)!.skillID));
         Lobby.GoHome(false);
         Press("Skins");
         Wait(1);

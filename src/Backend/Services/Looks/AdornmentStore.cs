@@ -14,7 +14,7 @@ sealed class AdornmentStore : Service
         Adornment look = Adornment.Find((AdornmentType)request.itemType, request.itemID) ?? throw new Refusal(Problem.Unreadable);
         // A price's currency is the item that pays it; what is not for sale has none.
         if (look.PriceType is not (Account.Gold or Account.Diamonds) || look.OpenTime > UtcTimeStamp.LocalNow()) throw new Refusal(Problem.NotAllowed);
-        if (Me.Owns(look.Item.Id)) throw new Refusal(Problem.AlreadyOwned);
+        Me.CheckForSale(look.Item.Id);
         Me.Spend(look.PriceType, look.Price);
         Me.Grant(look.Item.Id);
     }

@@ -60,7 +60,7 @@ sealed class SkinStore : Service
     public HttpResponseEvolutionPoint Activate(HttpRequestEvolutionPoint request)
     {
         SkinEvolutionInfo point = LocalResources.m_SkinEvolutionTable.Find(request.evolutionID) ?? throw new Refusal(Problem.Unreadable);
-        if (!Array.Exists(Me.info.skinsOwned, skin => skin.skinID == point.SkinId && skin.level >= point.MaxLevel)) throw new Refusal(Problem.NotYetClaimable);
+        if (!Me.HasReached(point)) throw new Refusal(Problem.NotYetClaimable);
         if (Me.activePoints.Contains(point.Id)) throw new Refusal(Problem.AlreadyClaimed);
         Me.activePoints.Add(point.Id);
         Me.Grant(point.ItemId);

@@ -27,6 +27,8 @@ static class TrialSkins
         Gates.Set(gates, me);
         if (!calendar.Runs(c_Week) || IsPassed(me, calendar) || me.info.bestGrade < gates.ExSkinsUnlockGrade || Array.TrueForAll(Skins, me.OwnsSkin)) return [];
         foreach (int skin in Skins.Where(skin => !me.OwnsSkin(skin))) me.Borrow(skin, calendar.Window(c_Week).endDate);
+        // Those of the player's own have it too, unless another family's is on trial.
+        if (me.trialFamily is 0 or c_Family) me.TryTalent(c_Family, calendar.Window(c_Week).endDate);
         return [.. LocalResources.ResidenceTable.Get(c_Family).Awards.Where(static id => LocalResources.ResidenceAwardTable.Get(id).IsSkill)];
     }
 

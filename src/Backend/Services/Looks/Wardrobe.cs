@@ -8,7 +8,9 @@ sealed class Wardrobe : Service
 {
     public HttpResponseChangeSkin Wear(HttpRequestChangeSkin request)
     {
-        Me.info.currentSkin = Owned(request.skinID);
+        GameMessages.SkinInfo chosen = Owned(request.skinID);
+        if (Me.OwnsSkin(Me.info.currentSkin.skinID)) Me.ownSkin = Me.info.currentSkin.skinID;
+        Me.info.currentSkin = chosen;
         return new() { type = request.type, skinID = request.skinID };
     }
 

@@ -37,7 +37,7 @@ sealed class DirectStore : Service
     {
         DirectStoreInfo goods = LocalResources.DirectStoreTable.Find(row => row.DropItemID == itemID) ?? throw new Refusal(Problem.Unreadable);
         if (count is < 1 or > c_MostAtOnce) throw new Refusal(Problem.Unreadable);
-        if (Me.Owns(itemID)) throw new Refusal(Problem.NotOnSale, "你已经拥有它了");
+        Me.CheckForSale(itemID);
         if (goods.LimitType > 0 && Count(goods) + count > goods.Limit) throw new Refusal(Problem.NotOnSale, "已经买到上限了");
         if (goods.GlobalLimitType > 0 && SoldToAll(goods) + count > goods.GlobalLimit) throw new Refusal(Problem.NotOnSale, "来晚一步，已经卖完了");
         Me.Spend(goods.PriceType == 0 ? Account.Gold : Account.Diamonds, checked(count * goods.Price));
@@ -57,7 +57,7 @@ sealed class DirectStore : Service
         (DirectSuitStoreInfo suit, int price) = LocalResources.DirectSuitStoreTable.SelectMany(static suit => Pieces(suit).Select(piece => (suit, piece)))
             .Where(one => one.piece.Item == itemID).Select(static one => (one.suit, one.piece.Price)).FirstOrDefault();
         if (suit == null) throw new Refusal(Problem.Unreadable);
-        if (Me.Owns(itemID)) throw new Refusal(Problem.NotOnSale, "你已经拥有它了");
+        Me.CheckForSale(itemID);
         Me.Spend(Account.Diamonds, price);
         return [Me.Grant(itemID)];
     }
@@ -66,6 +66,7 @@ sealed class DirectStore : Service
     {
         (int Item, int Price)[] missing = [.. Pieces(suit).Where(piece => !Me.Owns(piece.Item))];
         if (missing.Length == 0) throw new Refusal(Problem.NotOnSale, "你已经拥有它了");
+        foreach ((int piece, _) in missing) Me.CheckForSale(piece);
         Me.Spend(Account.Diamonds, Price(suit));
         return Array.ConvertAll(missing, piece => Me.Grant(piece.Item));
     }

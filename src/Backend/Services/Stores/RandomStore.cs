@@ -83,6 +83,6 @@ sealed class RandomStore : Service
 
     // A pendant's offer is the one for a week.
     DropItem[] Pick(DropItemType type, int count) =>
-        [.. LocalResources.DropItemTable.Where(item => item.Type == type && !Me.Owns(item.Id) && (type != DropItemType.HangWidget || item.Id % 10 == 3))
-            .OrderBy(static _ => Chance.Source.Next()).Take(count)];
+        [.. LocalResources.DropItemTable.Where(item => item.Type == type && (type != DropItemType.HangWidget || item.Id % 10 == 3))
+            .Where(item => !Me.Owns(item.Id) && !Me.CanActivate(item.Id)).OrderBy(static _ => Chance.Source.Next()).Take(count)];
 }

@@ -41,7 +41,7 @@ sealed class SixSkins : Service
 
     ItemInfo Pick(int family)
     {
-        ItemInfo skin = SkinDraws.PickMissing(Me, Luck.ForGood(DropItemType.Skin, Skins(family)));
+        ItemInfo skin = Luck.Pick(Me.MissingOf(Luck.ForGood(DropItemType.Skin, Skins(family))));
         Run.counts[$"{family}"] = LocalResources.DropItemTable.Get(skin.itemID).TypeId;
         return skin;
     }

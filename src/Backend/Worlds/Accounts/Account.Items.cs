@@ -95,9 +95,17 @@ sealed partial class Account
             DropItemType.Decoration => Array.Exists(info.ornaments, ornament => ornament.ornamentID == id),
             DropItemType.Wings => Array.Exists(info.wings, wings => wings.wingsID == id),
             DropItemType.TailPipe => Array.Exists(info.tailPipes, pipe => pipe.tailPipeID == id),
+            DropItemType.IconBox => Array.Exists(info.headBoxesOwned, box => box.id == id && box.expiredTimeStamp < 0),
+            DropItemType.BubbleBox => Array.Exists(info.bubbleBoxesOwned, box => box.id == id && box.expiredTimeStamp < 0),
             _ => false,
         };
     }
+
+    /// <summary>The prizes that are still missing, or all once the player has them all: no draw gives a look twice while it has a new one.</summary>
+    public T[] MissingOf<T>(T[] prizes, Func<T, int> itemOf) =>
+        Array.FindAll(prizes, prize => !Owns(itemOf(prize))) is { Length: > 0 } missing ? missing : prizes;
+
+    public ItemInfo[] MissingOf(ItemInfo[] prizes) => MissingOf(prizes, static prize => prize.itemID);
 
     public bool OwnsSkin(int skinID) => Array.Exists(info.skinsOwned, skin => skin.skinID == skinID && skin.expiredTimeStamp < 0);
 

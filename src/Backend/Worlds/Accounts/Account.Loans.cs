@@ -17,7 +17,7 @@ sealed partial class Account
         info.skinsOwned = Array.FindAll(info.skinsOwned, static skin => skin.expiredTimeLeft != 0);
         news.newSkins = Array.FindAll(news.newSkins, id => Array.Exists(info.skinsOwned, skin => skin.skinID == id));
         if (!Array.Exists(info.skinsOwned, skin => skin.skinID == info.currentSkin.skinID && IsThere(skin)))
-            info.currentSkin = Array.Find(info.skinsOwned, IsThere) ?? info.currentSkin;
+            info.currentSkin = info.skinsOwned.Where(IsThere).OrderByDescending(skin => skin.skinID == ownSkin).FirstOrDefault(info.currentSkin);
 
         if (!CanWearCloth(info.currentCloth)) info.currentCloth = 0;
         PlayerPublicInfo shown = info.publicInfo;

@@ -11,6 +11,9 @@ sealed partial class Account
     public int trialFamily;
     public int trialEnd;
 
+    /// <summary>The last skin worn that is the player's for good; it comes back when a lent one ends.</summary>
+    public int ownSkin;
+
     public void GrantSkin(int skinID) => Grant(skinID * 10 + 4);
 
     /// <summary>Until a time, with its talent.</summary>
@@ -72,6 +75,19 @@ sealed partial class Account
     /// <summary>0 until the skin's family has given it.</summary>
     int EarnedTalentOf(int skinID) => residenceAwards.Select(LocalResources.ResidenceAwardTable.Get)
         .FirstOrDefault(award => award.IsSkill && award.Award == LocalResources.SkinTable.Get(skinID).SkillID)?.Award ?? 0;
+
+    public bool HasReached(SkinEvolutionInfo point) => Array.Exists(info.skinsOwned, skin => skin.skinID == point.SkinId && skin.level >= point.MaxLevel);
+
+    /// <summary>Whether a skin has evolved to this look, which then waits there to be activated for nothing.</summary>
+    public bool CanActivate(int itemID) => LocalResources.m_SkinEvolutionTable.Exists(point =>
+        point.ItemId == itemID && point.IsOpen && HasReached(point) && !activePoints.Contains(point.Id));
+
+    /// <summary>Refuses to sell a look that the player has, or can have for nothing.</summary>
+    public void CheckForSale(int itemID)
+    {
+        if (Owns(itemID)) throw new Refusal(Problem.NotOnSale, "你已经拥有它了");
+        if (CanActivate(itemID)) throw new Refusal(Problem.NotOnSale, "去进化里激活，不用花钱");
+    }
 
     public int BonusOf(ResidenceBonus kind) =>
         residenceAwards.Select(LocalResources.ResidenceAwardTable.Get).Where(award => award.Bonus == kind).Sum(static award => award.AwardNum);

@@ -42,7 +42,9 @@ abstract class PrizeBoard(Account player, string name, int luckyAt)
     protected abstract void Spend(int tickets);
     protected virtual bool IsSpecial(DrawOddsInfo row) => AniversaryLuckyDrawItem.IsCorner(row.Prize);
     protected virtual bool IsWonOnce(DrawOddsInfo row) => IsSpecial(row);
-    protected bool IsOpen(DrawOddsInfo row) => Run.Count($"{row.Prize} {row.ItemID}") == 0;
+
+    /// <summary>A prize that is won once is had already where the player owns it from elsewhere.</summary>
+    protected bool IsOpen(DrawOddsInfo row) => Run.Count($"{row.Prize} {row.ItemID}") == 0 && !(IsWonOnce(row) && player.Owns(row.ItemID));
 
     protected virtual AniversaryLotteryDrawInfo[] Cells() => [.. Rows.Select(Cell)];
     protected virtual DecorateLotteryDrawInfo[] Jumble() => [];

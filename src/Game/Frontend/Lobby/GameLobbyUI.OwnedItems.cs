@@ -9,7 +9,7 @@ public partial class GameLobbyUI
     /// <summary>Worn in place of a skin that has run out.</summary>
     const int c_DefaultSkin = 10103;
 
-    /// <summary>A change to the default skin is on its way.</summary>
+    /// <summary>The servers have been asked what is worn in place of a skin that has run out.</summary>
     [NonSerialized] public bool m_ValidatingSkinExpire;
 
     static string SoonExpiredKey => LocalDataCenter.MyRoleID + "_SoonExpired";
@@ -36,17 +36,16 @@ public partial class GameLobbyUI
             Store.Set(SoonExpiredKey, string.Concat(StoreData.SoonExpiredList.Select(static id => id + "|")));
             Store.Flush();
         }
-        if (!m_ValidatingSkinExpire && PlayerInfo is { currentSkin.expiredTimeLeft: 0, skinsOwned.Length: > 0 })
+        if (PlayerInfo is { currentSkin.expiredTimeLeft: 0, skinsOwned.Length: > 0 })
         {
-            m_ValidatingSkinExpire = true;
-            if (ChangeSkin(c_DefaultSkin, ResetSkinExpireValidation) is { } change) change.onFailure += ResetSkinExpireValidation;
-            expired = true;
+            // The servers put on the skin from before. The default one is for those that didn't.
+            if (m_ValidatingSkinExpire) ChangeSkin(c_DefaultSkin);
+            m_ValidatingSkinExpire = expired = true;
         }
+        else m_ValidatingSkinExpire = false;
         if (expired) RefreshPlayerInfo(() => ModuleStatusTip.Inst?.RefreshStatus(() => this.After(1, ValidateLocalOwned)));
         else this.After(1, ValidateLocalOwned);
     }
-
-    void ResetSkinExpireValidation() => m_ValidatingSkinExpire = false;
 
     static bool WarnOfPendants()
     {
@@ -80,6 +79,6 @@ public partial class GameLobbyUI
     void UpdateExperienceSkinsData() => RefreshSettings(static () => RefreshResidenceAwardStatus(static () => RefreshAssetsInfo(static () =>
     {
         OnExpiredSkinInfoChanged.Raise();
-        if (PlayerInfo is { currentSkin.expiredTimeLeft: 0 }) ChangeSkin(c_DefaultSkin);
+        if (PlayerInfo is { currentSkin.expiredTimeLeft: 0 }) RefreshPlayerInfo();
     })));
 }

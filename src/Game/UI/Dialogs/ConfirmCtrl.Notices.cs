@@ -5,15 +5,15 @@ namespace Game;
 // What it looks after besides.
 public partial class ConfirmCtrl
 {
-    /// <summary>Tells the player once of each skin that runs out within a day, and changes the skin once it is gone.</summary>
+    /// <summary>Tells the player once of each skin that runs out within a day. Once it is gone, the servers put on the one before.</summary>
     public static void ValidateLocalOwnedSkin()
     {
         if (LocalPlayerDatabase.PlayerInfo is not { } player) return;
         WarnOfSkins(out _);
-        if (player.currentSkin is not { expiredTimeLeft: 0 } worn || player.skinsOwned is not { Length: > 0 } owned) return;
+        if (player.currentSkin is not { expiredTimeLeft: 0 } worn) return;
         string text = StringUtility.Format(Localization.MsgBoxSkinExpired, LocalResources.SkinTable.Get(worn.skinID).Name);
         UILobby.Current?.ShowMessageBoxOK(text, Localization.MsgBoxOK, Localization.MsgBoxTitle, showCloseButton: true);
-        LocalPlayerDatabase.ChangeSkin(owned[0].skinID);
+        LocalPlayerDatabase.RefreshPlayerInfo();
     }
 
     /// <summary>Tells of skins that run out within a day. Answers whether the list of those that the player was told of has changed.</summary>

@@ -72,11 +72,8 @@ sealed class DecorationDraws : Service
     }
 
     /// <summary>One that the player lacks; for who has them all any of them becomes gold.</summary>
-    public override ItemInfo[] Unclaimed(int goodsID)
-    {
-        bool hasAll = Array.TrueForAll(Prizes, prize => Me.Owns(prize.itemID));
-        return [Luck.Item(Luck.Draw(Lever, row => hasAll || !Me.Owns(row.ItemID)))];
-    }
+    public override ItemInfo[] Unclaimed(int goodsID) =>
+        [Luck.Item(Luck.Pick(Me.MissingOf([.. LocalResources.GetDrawOdds(Lever)], static row => row.ItemID), static row => row.Weight))];
 
     public HttpResponseDecorateAwardList All(HttpRequestDecorateAwardList request) => new()
     {

@@ -144,7 +144,7 @@ sealed class LuckyToys : Service
 
     /// <summary>The look that is certain is one that the player lacks, until there is none left.</summary>
     int[] Choices(DropItemType type, int[] looks, bool isCertain) =>
-        isCertain && Array.FindAll(looks, look => !Me.Owns(ItemID(type, look))) is { Length: > 0 } missing ? missing : looks;
+        isCertain ? Me.MissingOf(looks, look => ItemID(type, look)) : looks;
 
     static ItemInfo ItemOf(DropItemType type, int look, DrawOddsInfo prize, int seconds = -1) => Luck.Item(ItemID(type, look, seconds), prize.ItemCount);
 

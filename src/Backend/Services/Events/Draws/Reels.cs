@@ -86,8 +86,11 @@ sealed class Reels(World world, string name, IdBasedList<SkinResaleDiamondDrawAc
         Run.Add(c_Luck);
         bool isLucky = Gathered >= LuckyAt || Luck.Draw(nameof(Reels)).Prize == 1;
         if (isLucky) Run.counts[c_Luck] = 0;
-        SkinResaleDiamondDrawActivityTableInfo row = Luck.Pick(table.FindAll(row => row.GreatLucky == 1 == isLucky));
+        SkinResaleDiamondDrawActivityTableInfo[] rows = [.. table.Where(row => row.GreatLucky == 1 == isLucky)];
+        SkinResaleDiamondDrawActivityTableInfo row = Luck.Pick(Me.MissingOf(rows, row => Awards(row)[0].itemID));
         Run.Remember(row.Id, 1);
-        return new() { awardID = row.Id, item = Me.Grant(isFirstFamily ? row.Awards1 : row.Awards2) };
+        return new() { awardID = row.Id, item = Me.Grant(Awards(row)) };
     }
+
+    ItemInfo[] Awards(SkinResaleDiamondDrawActivityTableInfo row) => isFirstFamily ? row.Awards1 : row.Awards2;
 }

@@ -71,7 +71,7 @@ sealed class PendantFarewell : Service
     /// <summary>One that the player lacks, by the odds of its quality; a chance that was paid for before the last one came brings any.</summary>
     ItemInfo Pick()
     {
-        ILookup<int, ItemInfo> byQuality = (Missing is [_, ..] missing ? missing : All)
+        ILookup<int, ItemInfo> byQuality = Me.MissingOf(All)
             .ToLookup(static item => LocalResources.DropItemTable.Get(item.itemID).Quality);
         return Luck.Pick([.. byQuality[Luck.Draw(nameof(PendantFarewell), row => byQuality.Contains(row.Prize)).Prize]]);
     }

@@ -27,15 +27,11 @@ sealed class SkinDraws : Service
     /// <summary>Chosen now, while the event still tells which skins there are.</summary>
     public override int Deliver(Order order)
     {
-        Me.Always(c_Chosen).counts[c_Drawn] = PickMissing(Me, Prizes(World)).itemID;
+        Me.Always(c_Chosen).counts[c_Drawn] = Luck.Pick(Me.MissingOf(Prizes(World))).itemID;
         return base.Deliver(order);
     }
 
     public override ItemInfo[] Unclaimed(int goodsID) => Me.Always(c_Chosen).Count(c_Drawn) is > 0 and var skin ? [Luck.Item(skin)] : [];
-
-    /// <summary>Nobody pays for a skin that is theirs, unless they have all of these.</summary>
-    public static ItemInfo PickMissing(Account player, ItemInfo[] skins) =>
-        Luck.Pick(Array.FindAll(skins, skin => !player.Owns(skin.itemID)) is { Length: > 0 } missing ? missing : skins);
 
     public HttpResponseDraw6YSkinActivity Draw(HttpRequestDraw6YSkinActivity request)
     {
