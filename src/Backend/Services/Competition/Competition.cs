@@ -121,7 +121,7 @@ sealed class Competition : Service
         int rank = edition.RankOf(Me.roleID);
         if (stage == Edition.Final)
         {
-            if (TakePrize(edition) is { Length: > 0 } prize) Me.Write($"{TitleOf(edition)}奖励", $"你的最终名次是第{rank}名。谢谢参赛，下一届再见！", prize);
+            if (TakePrize(edition) is { Length: > 0 } prize) Me.Write($"{TitleOf(edition)}奖励", $"你的最终名次是第{rank}名。荣耀点下一届也能兑换，到时见！", prize);
             return new() { result = c_Over, rank = rank };
         }
         bool goesOn = edition.Ranking(stage).Take(Edition.Fields[stage + 1]).Contains(Me.roleID);

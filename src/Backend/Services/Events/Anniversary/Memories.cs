@@ -49,7 +49,7 @@ sealed class Memories : Service
                 alongDays = 1 + (Calendar.Midnight - UtcTimeStamp.GetDayBegin(Me.created)) / UtcTimeStamp.DAYSECOND,
 
                 maxGrade = LocalResources.GetGradeInfo(info.bestGrade).Name,
-                maxBattleRoyaleGrade = LocalResources.GetBRGradeInfo(Me.Param(PublicParamType.BattleRoyaleScores))?.name ?? "",
+                maxBattleRoyaleGrade = LocalResources.GetBRGradeInfo(Me.Param(PublicParamType.HistoryBattleRoyaleScores))?.name ?? "",
                 maxLength = info.historyScore, allKill = info.killCount, continueKill = info.maxContinueKill, lifeGoldNum = info.goldNum,
                 lifeBestTimes = info.bestOverall, lifeTeamBattleWinTimes = info.teamplayWinningTimes, teamPlayBestTimes = info.teamplayBestTimes,
                 lifeKillNpcBossNum = Me.kingsSlain, singleBattleRoyaleWinTimes = Me.royaleAlone.wins, teamBattleRoyaleWinTimes = Me.royaleInTeam.wins,

@@ -52,7 +52,7 @@ sealed class PendantFarewell : Service
             pendantDrawInfo = new PendantDrawInfo { drawState = DrawState, drawPendantIDs = Drawn, drawCount = Drawn.Length, maxDraw = c_MostDraws },
             buyAllPendantInfo = new BuyAllPendantInfo
             {
-                isBuy = Run.Count(c_All) > 0, buyCost = left * c_Price, buyTicketCount = c_Tickets, originalCost = left * c_Price * 2,
+                isBuy = Run.Count(c_All) > 0, buyCost = left * c_Price, buyTicketCount = c_Tickets, originalCost = All.Length * c_Price,
             },
             pendantDrawDiscount = new PendantDrawDiscount { cost = DiscountPrice, originPrice = LuckyToys.TenPrice, discountTimes = DiscountsLeft(World) },
         };

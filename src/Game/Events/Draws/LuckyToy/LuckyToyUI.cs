@@ -14,7 +14,6 @@ public partial class LuckyToyUI : LuckyToyPage, IExample
     /// <summary>One for each tab.</summary>
     public int[] m_TicketItemIDs = [];
     public Text m_TicketText;
-    public Caption m_DiscountText;
     public SceneObject m_DexBtn, m_ThemeDesc, m_CoinGroup, m_DiamondRedPoint;
     public UIPage m_DexUI;
     public UIPopup[] m_NoticeUIs;
@@ -62,7 +61,6 @@ public partial class LuckyToyUI : LuckyToyPage, IExample
         if (inReview) ShowTypeTexts(theme, Localization.PlayLuckyToyOnce, Localization.PlayLuckyToyTen);
         else ShowTypeTexts(theme, Localization.PayLuckyToyOnce, Localization.PayLuckyToyTen);
         ShowPrices(theme);
-        m_DiscountText.Value = m_MultiplePriceType.State == Price.Cost ? theme.DiscountText() : "";
         m_TicketText.Value = StringUtility.FormatAmount(theme.ticketCount);
         ShowTicket(TicketOf(theme));
         m_CoinGroup.SetActive(theme.coinFreeAllCount > 0 && m_CurIndex == 0);

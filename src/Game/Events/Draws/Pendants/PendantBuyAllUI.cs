@@ -47,6 +47,7 @@ public class PendantBuyAllUI : PendantActivityTab
         m_BuyButton.SetActive(isOnSale);
         m_Cost_00.Value = m_ButtonCostText.Value = $"{offer.buyCost}";
         (m_TicketCount_00.Value, m_FullPriceText.Value) = ($"{offer.buyTicketCount}", $"{offer.originalCost}");
+        m_FullPriceText.Owner.Parent!.Parent!.SetActive(offer.originalCost > offer.buyCost);
 
         HangWidgetInfo[] pendants = Page.m_PendantList;
         foreach ((int i, PendantItemInfo cell) in m_Grid.Owner.Fill(m_PendantTemplate, pendants.Length).Index())
