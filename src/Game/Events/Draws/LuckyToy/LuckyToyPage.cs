@@ -13,7 +13,7 @@ public abstract class LuckyToyPage : UIEventListener
     const float c_SettleSeconds = .5f;
 
     public UIState<Price> m_SinglePriceType, m_MultiplePriceType;
-    public Caption m_DiscountText;
+    public Caption? m_DiscountText;
     public Text m_SinglePriceText, m_MultiplePriceText, m_SingleBtnText, m_MultipleBtnText;
     public Text? m_CoinTenPriceText;
     public Image[] m_TicketIcons = [];
@@ -82,7 +82,7 @@ public abstract class LuckyToyPage : UIEventListener
         m_CoinTenPriceText?.Value = $"{theme.coinTenPrice}";
         m_SinglePriceType.State = PriceOf(theme, 1);
         m_MultiplePriceType.State = PriceOf(theme, LuckyToyThemes.Ten);
-        m_DiscountText.Value = m_MultiplePriceType.State == Price.Cost ? theme.DiscountText() : "";
+        m_DiscountText?.Value = m_MultiplePriceType.State == Price.Cost ? theme.DiscountText() : "";
     }
 
     static Price PriceOf(LuckyToyInfo theme, int draws) => LuckyToyThemes.InReview || theme.ticketCount >= draws ? Price.Ticket : Price.Cost;
