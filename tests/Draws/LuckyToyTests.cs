@@ -89,7 +89,7 @@ public class LuckyToyTests() : ToyTest(new Scenario { Event = "PendantActivityDo
     public void In_the_week_of_pendants_ten_draws_are_cheaper_three_times()
     {
         LuckyToyUI page = Enter<LuckyToyUI>("LuckyToyButton");
-        Assert.Equal(("190", "原价270，还剩3次"), (page.m_MultiplePriceText.Value, page.m_DiscountText.Value));
+        Assert.Equal(("190", "原价270，还剩3次"), (page.m_MultiplePriceText.Value, page.m_DiscountText!.Value));
         (int diamonds, int tickets) = (Diamonds, Tickets(1));
         Press("Store");
         LuckyToyStoreUI store = Top<LuckyToyStoreUI>();
