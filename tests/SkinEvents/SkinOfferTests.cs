@@ -19,6 +19,8 @@ public class GhostAndLimitedSkinTests() : SkinEventTest("GhostSkinActivity")
         Pay();
         Assert.Equal([180000, Account.Diamonds], Take());
         Assert.True(IsOwnedGhostSkin(180000) && page.m_Go2Tip.ActiveSelf);
+        // No store takes money for it again.
+        ChangeAccount(static me => Assert.Throws<Refusal>(() => me.CheckForSale(180000)));
         Press("GotoBtn");
         Top<MessGhostSkinPanelUI>();
     }

@@ -96,6 +96,7 @@ sealed partial class Account
             DropItemType.Wings => Array.Exists(info.wings, wings => wings.wingsID == id),
             DropItemType.TailPipe => Array.Exists(info.tailPipes, pipe => pipe.tailPipeID == id),
             DropItemType.IconBox => Array.Exists(info.headBoxesOwned, box => box.id == id && box.expiredTimeStamp < 0),
+            DropItemType.GhostSkin => Array.Exists(ghosts, ghost => ghost.id == id && ghost.expiredTimeStamp < 0),
             DropItemType.BubbleBox => Array.Exists(info.bubbleBoxesOwned, box => box.id == id && box.expiredTimeStamp < 0),
             _ => false,
         };
