@@ -51,7 +51,7 @@ public class DecorationDrawTests() : DrawTest("DecorateUpActivity")
     [Fact]
     public void A_ring_that_is_left_shows_its_prize_and_a_card_deals_a_new_one()
     {
-        DecorateLuckyDraw ring = EnterRing(static me => me.Run(nameof(DecorationDraws)).Add(DecorationDraws.ResetCards));
+        DecorateLuckyDraw ring = EnterRing(static me => me.Always(DecorationDraws.ResetCards).Add(DecorationDraws.ResetCards));
         Press("DrawBtn");
         Wait(1);
         Press("LeverTab");

@@ -101,6 +101,20 @@ public class DoubleSevenTests() : FestivalTest("DoubleSevenDayActivity")
         Assert.Equal([410101], Reward());
         Assert.Equal((DoubleSevenDayUI.Frame.Taken, true), (page.m_ReceiveHeadBoxGift.State, page.m_GetSentGiftRedPoint.ActiveSelf));
     }
+
+    [Fact]
+    public void A_frame_that_the_player_has_is_no_reason_to_give()
+    {
+        EnterLobby();
+        ChangeAccount(static me => me.Grant(410061));
+        Press("DoubleSeven");
+        DoubleSevenDayUI page = Shown<DoubleSevenDayUI>();
+        Assert.Equal((DoubleSevenDayUI.Frame.Taken, DoubleSevenDayUI.Frame.Take), (page.m_SendHeadBoxGift.State, page.m_ReceiveHeadBoxGift.State));
+
+        TurnTo("GiftGivingActivity");
+        EnterLobby();
+        Until("the next event's frame is known", static () => GiftGivingEntranceIcon.m_Info is { hasAwards: 2 });
+    }
 }
 
 public class CarnivalTests() : FestivalTest("TimedMatch")

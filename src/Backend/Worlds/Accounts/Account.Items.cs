@@ -81,9 +81,10 @@ sealed partial class Account
         return item.Type == DropItemType.SugarBean ? (int)info.sugarBean : Count(item);
     }
 
-    /// <summary>Whether a look that an item gives is the player's for good.</summary>
+    /// <summary>Whether a look that an item gives is the player's for good, or will be with the letter that is being filled.</summary>
     public bool Owns(int itemID)
     {
+        if (m_Parcel?.Exists(item => item.itemID == itemID) == true) return true;
         DropItem item = LocalResources.DropItemTable.Get(itemID);
         int id = item.TypeId;
         return item.Type switch

@@ -6,7 +6,7 @@ namespace Backend;
 /// <summary>Two draws of ornaments: a ring of cells that empties at rising prices, and a lever that is paid for twice.</summary>
 sealed class DecorationDraws : Service
 {
-    public const string Lever = "DecorationLever", ResetCards = "cards";
+    public const string Lever = "DecorationLever", ResetCards = "DecorationCards";
 
     // Around a board of five by three.
     const int c_Cells = 12, c_Ornaments = 4, c_FirstPrice = 10, c_MostRings = 3, c_DealAnew = 0, c_NoMore = -1, c_Redeal = 1, c_RedealForCard = 2, c_Page = 50;
@@ -27,7 +27,7 @@ sealed class DecorationDraws : Service
         if (request.isReset is c_Redeal or c_RedealForCard) Redeal(forCard: request.isReset == c_RedealForCard);
         return new()
         {
-            drawCount = Drawn.Length, totalCount = c_Cells, resetCards = Run.Count(ResetCards), diamonds = Price,
+            drawCount = Drawn.Length, totalCount = c_Cells, resetCards = Cards.Count(ResetCards), diamonds = Price,
             items = [.. Cells.Select((cell, i) => new DecorateLotteryDrawInfo
             {
                 dropItemID = cell.itemID, count = cell.itemCount, hadDrew = Run.Count($"{c_Drawn} {i}"),
@@ -46,10 +46,10 @@ sealed class DecorationDraws : Service
         bool isOwned = Me.Owns(Cells[cell].itemID);
         Run.Add($"{c_Drawn} {cell}");
         if (isOwned) Me.Grant(Account.Diamonds, price);
-        if (Luck.In100(5)) Run.Add(ResetCards);
+        if (Luck.In100(5)) Cards.Add(ResetCards);
         return new()
         {
-            itemIndex = cell, isFailed = isOwned, rewards = isOwned ? [] : Me.Win(Run, [Cells[cell]]), nextDiamonds = Price, resetCards = Run.Count(ResetCards),
+            itemIndex = cell, isFailed = isOwned, rewards = isOwned ? [] : Me.Win(Run, [Cells[cell]]), nextDiamonds = Price, resetCards = Cards.Count(ResetCards),
         };
     }
 
@@ -87,6 +87,10 @@ sealed class DecorationDraws : Service
     };
 
     EventRun Run => Me.Run(nameof(DecorationDraws));
+
+    /// <summary>They stay for the next time that the event runs.</summary>
+    EventRun Cards => Me.Always(ResetCards);
+
     int Pulls => Me.Run(Lever).prizes.Count;
     int PaidLever => Array.Find(s_Levers, goods => Me.Unused(goods) > 0);
     int[] Drawn => [.. Enumerable.Range(0, c_Cells).Where(cell => Run.Count($"{c_Drawn} {cell}") > 0)];
@@ -112,8 +116,8 @@ sealed class DecorationDraws : Service
     void Redeal(bool forCard)
     {
         World.Calendar.MustRun(c_Window);
-        if (forCard ? Run.Count(ResetCards) <= 0 : Price != c_DealAnew) throw new Refusal(forCard ? Problem.NotEnoughItems : Problem.NotAllowed);
-        if (forCard) Run.Add(ResetCards, -1);
+        if (forCard ? Cards.Count(ResetCards) <= 0 : Price != c_DealAnew) throw new Refusal(forCard ? Problem.NotEnoughItems : Problem.NotAllowed);
+        if (forCard) Cards.Add(ResetCards, -1);
         else Run.Add(c_Emptied);
         foreach (int cell in Drawn) Run.counts.Remove($"{c_Drawn} {cell}");
         Run.Add(c_Board);

@@ -18,9 +18,10 @@ sealed class DoubleSeven : Service
     public void ReceiveFrame(HttpRequestReceiveDoubleSevenDay request)
     {
         World.Calendar.MustRun(c_Window);
-        if (State(request.type) == c_NotYet) throw new Refusal(Problem.NotYetClaimable);
+        int state = State(request.type);
+        if (state != c_Ready) throw new Refusal(state == c_Taken ? Problem.AlreadyClaimed : Problem.NotYetClaimable);
         Run.Once($"taken {request.type}");
-        Me.Grant(request.type == c_Sent ? Row.sendHeadBoxID : Row.receiveHeadBoxID);
+        Me.Grant(Frame(request.type));
     }
 
     public override string CollectRest()
@@ -56,5 +57,13 @@ sealed class DoubleSeven : Service
     static DoubleSevenTableInfo Row => LocalResources.DoubleSevenTable[0];
     EventRun Run => Me.Run(nameof(DoubleSeven));
 
-    int State(int frame) => Run.Count($"taken {frame}") > 0 ? c_Taken : Run.Count($"earned {frame}") > 0 ? c_Ready : c_NotYet;
+    static int Frame(int which) => which == c_Sent ? Row.sendHeadBoxID : Row.receiveHeadBoxID;
+
+    /// <summary>A frame that the player has is no reason to give. Who gives all the same has something instead.</summary>
+    int State(int frame)
+    {
+        if (Run.Count($"taken {frame}") > 0) return c_Taken;
+        if (Run.Count($"earned {frame}") > 0) return c_Ready;
+        return Me.Owns(Frame(frame)) ? c_Taken : c_NotYet;
+    }
 }

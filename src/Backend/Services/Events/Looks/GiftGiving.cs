@@ -23,7 +23,7 @@ sealed class GiftGiving : Service
     {
         if (request.type == c_GiverAward)
         {
-            if (FrameState == c_NotYet) throw new Refusal(Problem.NotYetClaimable);
+            if (FrameState != c_Ready) throw new Refusal(FrameState == c_Taken ? Problem.AlreadyClaimed : Problem.NotYetClaimable);
             Run.Once(c_Frame);
             return new() { awardList = [Me.Grant(Row.head_box_id)] };
         }
@@ -62,7 +62,17 @@ sealed class GiftGiving : Service
         World.State.gifts.Where(gift => gift.giftID == Row.gift_id && gift.time >= Calendar.Week.beginDate && gift.giverInfo.roleID == Me.roleID);
     int Received => GiftWall.Of(World, Me.roleID).Where(static gift => gift.giftID == Row.gift_id && gift.time >= Calendar.Week.beginDate)
         .Sum(static gift => gift.count);
-    int FrameState => Run.Count(c_Frame) > 0 ? c_Taken : Given.Any() ? c_Ready : c_NotYet;
+
+    /// <summary>A frame that the player has is no reason to give. Who gives all the same has something instead.</summary>
+    int FrameState
+    {
+        get
+        {
+            if (Run.Count(c_Frame) > 0) return c_Taken;
+            if (Given.Any()) return c_Ready;
+            return Me.Owns(Row.head_box_id) ? c_Taken : c_NotYet;
+        }
+    }
 
     /// <summary>The first few invented people who are given one give one back.</summary>
     void ReturnGifts()
