@@ -20,7 +20,8 @@ public class UnionWishPieceItem : Component
         int target = (owned ? EvolutionData.GetEvolutionInfo(skin.Id, level)?.CostPieces : FindSkinStoreItemInfo(skin.Id, StoreData.BuyForeverSec)?.needPiece)
             ?? 0;
         (m_PieceIcon.Sprite, m_SkinFrame.Sprite) = (SpriteSource.Inst.FindSprite(Piece.Icon), SpriteSource.Inst.FindSprite(Piece.Frame));
-        (m_SkinName.Value, m_SkinLevelText.Value, m_PieceProgressText.Value) = (skin.Name, $"Lv.{level}", $"{have}/{target}");
+        bool atTop = owned && level >= EvolutionData.GetSkinMaxLevel(skin.Id);
+        (m_SkinName.Value, m_SkinLevelText.Value, m_PieceProgressText.Value) = (skin.Name, $"Lv.{level}", atTop ? Localization.MaxLvl : $"{have}/{target}");
         m_PieceProgressImage.FillAmount = Math.Min((float)have / Math.Max(target, 1), 1);
         m_PieceProgressImage.Color = Color.FromRgba(have >= target ? 0x5FC93AFF : 0xFFB02EFF);
         m_SkinLevelObj.SetActive(owned);
