@@ -177,6 +177,45 @@ public partial class BackendTests : GameTest
     }
 
     [Fact]
+    public void Pieces_of_a_family_are_those_of_the_skins_that_the_player_lacks()
+    {
+        int[] family = [.. LocalResources.SkinTable.Where(static skin => skin.ResidenceID == 1).Select(static skin => skin.Id)];
+        int missing = family[^1], before = Me.info.skinsOwnedPiece.Sum(static piece => piece.pieceNum);
+        m_Server.World.Change(() =>
+        {
+            foreach (int skin in family.SkipLast(1)) Me.GrantSkin(skin);
+            return Me.Grant(Account.Diamonds, 1000);
+        });
+        Ask(new HttpRequestBuyDirecItem { id = 621001, type = 3, count = 10 });
+        Assert.Equal(10, Me.Amount(LocalResources.DropItemTable.Find(item => item.Type == DropItemType.SkinPiece && item.TypeId == missing)!.Id) - before);
+    }
+
+    [Fact]
+    public void Cards_of_a_skill_at_its_top_become_pieces_that_fit_every_skill()
+    {
+        const int AnyPiece = 4022, Ticket = 4023;
+        m_Server.World.Change(() =>
+        {
+            foreach (BRSkillConfigTableInfo skill in LocalResources.BRSkillConfigTable) Me.Always(nameof(RoyaleSkills)).Add($"{skill.Id}", skill.MaxLevel);
+            return Me.Grant(Ticket, 10);
+        });
+        ItemInfo[] cards = Ask(new HttpRequestBuyBRCardBag { count = 10, costType = 1 }).rewards;
+        Assert.All(cards, static card => Assert.Equal(AnyPiece, card.itemID));
+    }
+
+    [Fact]
+    public void Several_of_a_look_last_as_many_times_as_long_and_become_as_many_pieces_once_it_is_owned()
+    {
+        const int CatForADay = 300132, Cat = 300131;
+        int Ends() => Array.Find(Me.info.pendants, static pendant => pendant.pendantID == 30013)!.expiredTimeStamp;
+        m_Server.World.Change(() => Me.Grant(CatForADay, 3));
+        Assert.Equal(UtcTimeStamp.LocalNow() + 3 * UtcTimeStamp.DAYSECOND, Ends());
+        m_Server.World.Change(() => Me.Grant(Cat));
+        ItemInfo again = m_Server.World.Change(() => Me.Grant(Cat, 2));
+        Assert.Equal(2 * LocalResources.DropItemTable.Get(Cat).Duplicate.itemCount, again.exchangeItemCount);
+    }
+
+    [Fact]
     public void A_home_holds_what_is_owned_and_its_plants_bear_again_and_again()
     {
         Ask(new HttpRequestHomelandOpen());

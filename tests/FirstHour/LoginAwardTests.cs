@@ -86,5 +86,11 @@ public class LoginAwardTests : LobbyTest
         Press("Sure");
         TakeReward();
         Assert.Equal((gold + 200, Login7DayAwardUI.WeekendState.PoolTaken), (Gold, popup.m_WeekendSt.State));
+
+        // What a later signature would have added to the pool comes with it.
+        Press("MakeUp");
+        Press("Sure");
+        TakeReward();
+        Assert.Equal(gold + 200 - 200 + 100, Gold);
     }
 }

@@ -50,7 +50,9 @@ sealed class LoginAwards : Service
         if (request.type == c_MakeUp) Me.Spend(Account.Gold, c_MakeUpPrice);
         Me.signedDays[day] = request.type == c_MakeUp ? c_MadeUp : c_Signed;
         Me.signPool += c_PoolADay;
-        return new() { weekendStore = Me.signPool, awards = [Me.Grant(s_Awards[day].Item, s_Awards[day].Count)] };
+        ItemInfo award = Me.Grant(s_Awards[day].Item, s_Awards[day].Count);
+        // What comes too late for the pool is paid at once.
+        return new() { weekendStore = Me.signPool, awards = Me.signPoolTaken ? [award, Me.Grant(Account.Gold, c_PoolADay)] : [award] };
     }
 
     public HttpResponseReceive7DayWeekend Pool(HttpRequestReceive7DayWeekend request)

@@ -59,7 +59,7 @@ sealed class RoyaleSkills : Service
         // The client shows a lucky card as its third, three times.
         int[] lucky = [.. Enumerable.Range(0, count).Where(static _ => Luck.In100(12))];
         DrawOddsInfo[] cards = [.. Enumerable.Range(0, count).Select(static _ => Luck.Draw(c_Odds))];
-        return new() { doubleIndex = lucky, rewards = [.. cards.Select((card, i) => Me.Grant(card.ItemID, card.ItemCount * (lucky.Contains(i) ? 3 : 1)))] };
+        return new() { doubleIndex = lucky, rewards = [.. cards.Select((card, i) => Me.Grant(Fit(card.ItemID), card.ItemCount * (lucky.Contains(i) ? 3 : 1)))] };
     }
 
     public override void AddSampleData()
@@ -90,6 +90,10 @@ sealed class RoyaleSkills : Service
     EventRun Run => Me.Always(nameof(RoyaleSkills));
     ItemInfo Pieces => Luck.Item(c_Piece, Me.Amount(c_Piece));
     int Level(BRSkillConfigTableInfo row) => Run.Count($"{row.Id}");
+
+    /// <summary>In place of pieces that their skill can't use any more come those that fit every skill.</summary>
+    int Fit(int piece) => LocalResources.BRSkillConfigTable.Find(row => PieceOf(row) == piece) is { } row
+        && Me.Amount(piece) >= row.PieceCostNew.Take(row.MaxLevel).Skip(Level(row)).Sum() ? c_Piece : piece;
 
     /// <summary>The skill's own pieces. They are spent before those that fit every skill.</summary>
     static int PieceOf(BRSkillConfigTableInfo row) => c_OwnPieces + row.Id;

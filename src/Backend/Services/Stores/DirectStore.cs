@@ -49,6 +49,7 @@ sealed class DirectStore : Service
         if (sold.Type != DropItemType.RandPiece) return [Me.Grant(itemID, count)];
         DropItem[] pieces = [.. LocalResources.DropItemTable.Where(item => item.Type == DropItemType.SkinPiece
             && LocalResources.SkinTable.Find(item.TypeId)?.ResidenceID == goods.Residence)];
+        if (Array.FindAll(pieces, piece => !Me.OwnsSkin(piece.TypeId)) is { Length: > 0 } missing) pieces = missing;
         return [.. Enumerable.Range(0, count).Select(_ => Me.Grant(Luck.Pick(pieces).Id))];
     }
 

@@ -27,10 +27,10 @@ sealed partial class Account
     }
 
     /// <summary>A cloth that the player has already becomes materials.</summary>
-    void ExchangeCloth(int clothID, ItemInfo shown)
+    void ExchangeCloth(int clothID, int count, ItemInfo shown)
     {
         ClothStoreInfo offer = LocalResources.ClothStoreTable.Get(ClothManager.GetClothForeverStoreID(clothID));
-        (shown.paramItemList, shown.paramCountList) = (offer.ExchangeID, offer.ExchangeCount);
-        Grant(Luck.Items(offer.ExchangeID, offer.ExchangeCount));
+        (shown.paramItemList, shown.paramCountList) = (offer.ExchangeID, Array.ConvertAll(offer.ExchangeCount, amount => amount * count));
+        Grant(Luck.Items(shown.paramItemList, shown.paramCountList));
     }
 }

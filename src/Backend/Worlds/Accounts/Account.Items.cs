@@ -42,11 +42,16 @@ sealed partial class Account
             Add(ref Count(item), count);
             if (item.Type == DropItemType.HomelandItem) AddFurniture(item, count);
         }
-        else if (isNew) Mark(item);
-        else if (item.Type == DropItemType.Cloth) ExchangeCloth(item.TypeId, shown);
+        else if (isNew)
+        {
+            Mark(item);
+            // The others make it last longer, or are exchanged.
+            if (count > 1) Grant(itemID, count - 1);
+        }
+        else if (item.Type == DropItemType.Cloth) ExchangeCloth(item.TypeId, count, shown);
         else
         {
-            (shown.exchangeItemID, shown.exchangeItemCount) = (item.Duplicate.itemID, item.Duplicate.itemCount);
+            (shown.exchangeItemID, shown.exchangeItemCount) = (item.Duplicate.itemID, item.Duplicate.itemCount * count);
             Grant(shown.exchangeItemID, shown.exchangeItemCount);
         }
         return shown;

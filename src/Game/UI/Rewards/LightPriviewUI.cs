@@ -43,7 +43,7 @@ public class LightPriviewUI : Component, IConfirmDialog, IExample
                 break;
             case DropItemType.HangWidget:
                 HangWidgetInfo pendant = LocalResources.HangWidgetTable.Get(item.TypeId);
-                if (LocalResources.SkillTable.Find(pendant.SkillID) is { } skill) m_DescText.Value = DropItemUI.OnPaper(skill.DescInBattle);
+                if (LocalResources.SkillTable.Find(pendant.SkillID) is { } skill) m_DescText.Value = DropItemUI.OnPaper(skill.DescObtain);
                 Show(Status.None, pendant.Charm, PlayerInfo?.currentSkin?.skinID ?? 0, hangWidget: item.TypeId);
                 break;
             case DropItemType.Decoration:

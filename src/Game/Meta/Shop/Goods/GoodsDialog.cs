@@ -71,7 +71,7 @@ public abstract class GoodsDialog : UIEventListener
     {
         if (hasSkin)
         {
-            m_RepeatDecorationTip.Value = Localization.StoreSkinOwned;
+            m_RepeatDecorationTip.Value = HasForeverOfSkin(skinID) ? Localization.StoreSkinOwned : Localization.StoreSkinLent;
             return;
         }
         m_SkinOfPieces = skinID;
