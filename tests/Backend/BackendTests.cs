@@ -180,14 +180,14 @@ public partial class BackendTests : GameTest
     public void Pieces_of_a_family_are_those_of_the_skins_that_the_player_lacks()
     {
         int[] family = [.. LocalResources.SkinTable.Where(static skin => skin.ResidenceID == 1).Select(static skin => skin.Id)];
-        int missing = family[^1], before = Me.info.skinsOwnedPiece.Sum(static piece => piece.pieceNum);
+        int missing = LocalResources.DropItemTable.Find(item => item.Type == DropItemType.SkinPiece && item.TypeId == family[^1])!.Id, before = Me.Amount(missing);
         m_Server.World.Change(() =>
         {
             foreach (int skin in family.SkipLast(1)) Me.GrantSkin(skin);
             return Me.Grant(Account.Diamonds, 1000);
         });
         Ask(new HttpRequestBuyDirecItem { id = 621001, type = 3, count = 10 });
-        Assert.Equal(10, Me.Amount(LocalResources.DropItemTable.Find(item => item.Type == DropItemType.SkinPiece && item.TypeId == missing)!.Id) - before);
+        Assert.Equal(before + 10, Me.Amount(missing));
     }
 
     [Fact]

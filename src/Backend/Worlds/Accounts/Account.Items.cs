@@ -35,7 +35,7 @@ sealed partial class Account
             return shown;
         }
         if (item.Type == DropItemType.CombinationBag)
-            foreach (ItemInfo inside in LocalResources.CombinationBagTable.Get(item.TypeId).Drops) Grant(inside.itemID, inside.itemCount);
+            foreach (ItemInfo inside in LocalResources.CombinationBagTable.Get(item.TypeId).Drops) Grant(inside.itemID, inside.itemCount * count);
         else if (item.Type == DropItemType.SugarBean) info.sugarBean += count;
         else if (Own(item) is not { } isNew)
         {
