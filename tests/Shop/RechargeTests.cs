@@ -43,6 +43,9 @@ public class RechargeTests() : LobbyTest(new Scenario { Week = 5 })
         RefreshAssetsInfo();
         int before = Diamonds;
         Press("GiftBag");
+        // The wardrobe sends here who lacks one of these skins.
+        Assert.Equal(LocalResources.SkinTable.Where(static skin => skin.SpecialObtainChannel == (int)ObtainChannelType.NewPlayerSkin)
+            .Select(static skin => skin.Id).Order(), OnTop<GiftBagUI>()!.m_Awards.Select(static award => award.skinId).Order());
         Press("Recharge");
         Wait(1);
         GoodsItem pack = AllShown<GoodsItem>()[1];

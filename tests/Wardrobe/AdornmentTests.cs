@@ -210,6 +210,18 @@ public class AdornmentTests : LobbyTest
     }
 
     [Fact]
+    public void The_quality_of_the_pendant_that_is_looked_at_is_renewed()
+    {
+        Open(GarderobeTabIndex.Pendant, static me => RunOut(me, c_Moon));
+        int clover = EndOf(c_Clover);
+        Press(Card(c_Moon).Owner);
+        Press(Store.m_PendantRenew);
+        OnTop<RenewPendant2UI>()!.m_Pages[0].OnRenewClick();
+        Until("it can be worn", static () => EndOf(c_Moon) > UtcTimeStamp.Now);
+        Assert.Equal(clover, EndOf(c_Clover));
+    }
+
+    [Fact]
     public void A_pendant_that_runs_out_while_it_is_looked_at_can_no_longer_be_put_on()
     {
         Open(GarderobeTabIndex.Pendant, static me =>

@@ -249,6 +249,8 @@ public class ClothTests : PlayingTest
         Assert.Equal("64", popup.m_ButtonText.Value);
         Wait(4);
         Assert.Equal("80", popup.m_ButtonText.Value);
+        // The pack itself stays on sale.
+        Assert.Equal("", new ClothPack(pack).TimeText);
     }
 
     static List<ClothStoreTemplate> Cards => Page.Owner.GetAllBelow<ClothStoreTemplate>();

@@ -65,7 +65,8 @@ sealed class ClothGifts : Service
             {
                 clothGiftID = id, dropItemID = item, realPrice = price, price = full, disCountType = (int)kind, totalCount = times,
                 boughtCount = kind == Limit.Daily ? Me.Today(Name(id)) : Counts(kind).Count(Name(id)), isNew = type?.isNew == 1,
-                expiredTimeStamp = Calendar.Week.endDate, discountExpiredTimeStamp = kind == Limit.WhileCheap ? cheapUntil : ClientNeeds.Forever,
+                expiredTimeStamp = kind == Limit.Weekly ? Calendar.Week.endDate : 0,
+                discountExpiredTimeStamp = kind == Limit.WhileCheap ? cheapUntil : ClientNeeds.Forever,
                 items = [sure], extraItems = extras,
                 showPriority = packs.Count, ClothTypeID = type == null ? 0 : ClothManager.TypeIDToClothID(type.Id, 1),
             });

@@ -1,5 +1,3 @@
-using Game;
-
 namespace Backend;
 
 sealed partial class Account
@@ -27,12 +25,11 @@ sealed partial class Account
     /// <summary>The titles that are earned by playing come by themselves.</summary>
     void EarnTitles()
     {
-        const int Star = 950011, Eater = 950012, Lone = 950013, Mate = 950014, King = 950015, KingsGrade = 19;
+        const int Star = 950011, Eater = 950012, Lone = 950013, Mate = 950014;
         Earn(Star, records[0].matches >= 10);
         Earn(Eater, records[1].sum >= 10000);
         Earn(Lone, royaleAlone.wins > 0);
         Earn(Mate, info.teamplayWinningTimes >= 20);
-        Earn(King, LocalResources.GetGradeInfo(info.bestGrade).Id >= KingsGrade);
 
         void Earn(int title, bool deserved)
         {

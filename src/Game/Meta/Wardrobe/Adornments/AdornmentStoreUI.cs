@@ -113,7 +113,8 @@ public partial class AdornmentStoreUI : UIEventListener
         m_OwnOnlyToggle.SetSilently(isOn);
     }
 
-    public void OnClickPendantRenew() => ConfirmCtrl.Inst.ShowConfirmUI(ConfirmType.RenewPendant, null, Opening.Guard(Redraw), null);
+    public void OnClickPendantRenew() =>
+        ConfirmCtrl.Inst.ShowConfirmUI(ConfirmType.RenewPendant, m_NowSelectedPendantID, Opening.Guard(Redraw), null);
 
     protected override void OnEnabled()
     {

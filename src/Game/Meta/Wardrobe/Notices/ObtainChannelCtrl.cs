@@ -12,7 +12,7 @@ public static class ObtainChannelCtrl
         if (way.ConditionType == ObtainChannelItem.ByLevel && PlayerInfo?.publicInfo.levelInfo?.level < way.ConditionValue)
             UILobby.Current?.ShowTips(StringUtility.Format(Localization.UnlockLevelFormat, way.ConditionValue));
         else if (way.ConditionType == ObtainChannelItem.ByGrade && PlayerInfo?.bestGrade < way.ConditionValue)
-            UILobby.Current?.ShowTips(LocalDataCenter.GetGradeString(way.ConditionValue) + Localization.Unlock);
+            UILobby.Current?.ShowTips(way.Name + LocalDataCenter.GetGradeString(way.ConditionValue) + Localization.Unlock);
         else JumpModuleManager.Inst?.JumpModule(way.Module);
     }
 }

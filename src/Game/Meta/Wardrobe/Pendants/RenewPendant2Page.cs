@@ -34,6 +34,15 @@ public class RenewPendant2Page : UIEventListener
 
     public void SetInfo(VoidCallback? onSuccess) => m_OnSuccess = onSuccess;
 
+    /// <summary>One that has no renewal leaves the choice as it is.</summary>
+    public void ChooseQuality(int quality)
+    {
+        int index = Array.IndexOf(s_Qualities, quality);
+        if (index < 0) return;
+        m_Selected = index;
+        if (Owner.Active) RefreshUI();
+    }
+
     public void RefreshUI()
     {
         foreach ((Text count, int quality) in m_Nums.Zip(s_Qualities))

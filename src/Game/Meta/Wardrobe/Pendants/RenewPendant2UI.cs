@@ -11,7 +11,14 @@ public class RenewPendant2UI : UIEventListener, IConfirmDialog, IExample
         foreach (RenewPendant2Page page in m_Pages) page.SetInfo(onSuccess);
     }
 
-    void IConfirmDialog.ShowConfirmInfo(Confirmation info) => SetInfo(info.OnSuccess);
+    /// <summary>The data is the pendant that the player looks at. If it can be renewed, its quality is chosen.</summary>
+    void IConfirmDialog.ShowConfirmInfo(Confirmation info)
+    {
+        SetInfo(info.OnSuccess);
+        int pendant = info.Data as int? ?? 0;
+        if (LocalPlayerDatabase.FindPendantOwned(pendant) is not { expiredTimeStamp: >= 0 }) return;
+        foreach (RenewPendant2Page page in m_Pages) page.ChooseQuality(LocalResources.HangWidgetTable.Get(pendant).Quality);
+    }
 
     IEnumerable<ExampleState> IExample.States => [new("diamonds", () =>
     {
