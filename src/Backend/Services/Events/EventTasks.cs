@@ -50,7 +50,7 @@ sealed class EventTasks : Service
             if (World.Calendar.Runs(nameof(HttpResponseSettings.campAgainstTime))) Collect(c_Camps);
         }
         if (new AnniversaryBoard(Me, World.Calendar).IsOpenNow) Collect(c_Anniversary);
-        if (FirstDays.NeedsKeys(Me) && FirstDays.Time(Me, World.Calendar).endDate > Calendar.Week.endDate) Collect(c_FirstDays);
+        if (FirstDays.NeedsKeys(Me) && FirstDays.Time(Me, World.Calendar).endDate > Math.Max(Calendar.Week.endDate, Me.lastLogin)) Collect(c_FirstDays);
         return "上周的活动任务";
     }
 

@@ -93,11 +93,11 @@ sealed class PlatformAccounts : Service
 
     PlatformAccount? WithPhone(string phone) => World.State.platformAccounts.Find(account => account.phone == phone);
 
-    /// <summary>A phone whose player has not finished a match is free: it was meant for the one who binds it now.</summary>
+    /// <summary>A phone whose player has neither finished a match nor paid for anything is free: it was meant for the one who binds it now.</summary>
     void MustBeFree(string phone)
     {
         if (WithPhone(phone) is not { } taken) return;
-        if (World.AccountOf(taken.openID)?.info.publicInfo.levelInfo.level > 1)
+        if (World.AccountOf(taken.openID) is { } player && (player.info.publicInfo.levelInfo.level > 1 || player.paid.Count > 0))
             throw new Refusal(Problem.PhoneTaken, "这个手机号已经绑定了别的账号");
         World.State.platformAccounts.Remove(taken);
     }

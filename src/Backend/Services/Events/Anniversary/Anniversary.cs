@@ -42,7 +42,7 @@ sealed class Anniversary : Service
     {
         activities = !World.Calendar.Runs(Week) ? [] : [.. s_Events.Select((each, i) => new AniversaryActivity
         {
-            type = each.Type, time = Window(each.Type), name = each.Name, image = each.Image, order = i,
+            type = each.Type, time = World.Calendar.Window(Week), name = each.Name, image = each.Image, order = i,
         })],
     };
 
@@ -91,9 +91,6 @@ sealed class Anniversary : Service
     AnniversaryBoard Newer => new(Me, World.Calendar);
 
     PrizeBoard OlderOf(int activityType) => activityType == c_SeasonPass ? new PassDraw(Me, World.Calendar) : Older;
-
-    /// <summary>The wheel stops a day early.</summary>
-    ActivityTime Window(Module page) => World.Calendar.Window(page == Module.Carnival ? nameof(HttpResponseSettings.turnTableTime) : Week);
 
     static HttpResponseAniversaryAwardList Won(PrizeBoard board) =>
         new() { items = [.. board.Run.prizes.Select(static prize => Luck.Item(prize.itemID, prize.itemCount))] };

@@ -54,7 +54,7 @@ sealed class PendantFarewell : Service
             {
                 isBuy = Run.Count(c_All) > 0, buyCost = left * c_Price, buyTicketCount = c_Tickets, originalCost = All.Length * c_Price,
             },
-            pendantDrawDiscount = new PendantDrawDiscount { cost = DiscountPrice, originPrice = LuckyToys.TenPrice, discountTimes = DiscountsLeft(World) },
+            pendantDrawDiscount = new PendantDrawDiscount { cost = DiscountsLeft(World) > 0 ? DiscountPrice : LuckyToys.TenPrice, originPrice = LuckyToys.TenPrice, discountTimes = DiscountsLeft(World) },
         };
     }
 

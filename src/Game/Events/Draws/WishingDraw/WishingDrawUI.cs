@@ -33,6 +33,7 @@ public class WishingDrawUI : AniversaryActivityPageUI, IExample
         UIScope shown = this.WhileShown();
         if (WishingDrawInfo is not { } draw || prize.type != 0) return;
         if (!IsDuringActivity(Settings?.WishingDrawTime)) UILobby.Current?.ShowTips(Localization.ActivityTooLate);
+        else if (draw.WishingDrawRefTime <= 0) UILobby.Current?.ShowTips(Localization.WishingDrawOver);
         else if (draw.count <= 0) WishingDrawCountEndUI.Show(WishingDrawCountEndUI.NoChance);
         else
             shown.Once(() => GameHttpManager.Inst?.Send(new HttpRequestJoinWishingDraw { id = prize.id }, answer =>

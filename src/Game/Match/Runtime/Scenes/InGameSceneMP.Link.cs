@@ -8,7 +8,7 @@ public partial class InGameSceneMP
     /// <summary>Tells who has come to watch.</summary>
     public UITipsBox m_InGameWitnessTips;
 
-    /// <summary>Seconds that the window may stay minimised.</summary>
+    /// <summary>Seconds that the window may stay minimised, and that the computer leads the snake of who uses another one.</summary>
     public float m_MaxPauseTime = 20;
 
     /// <summary>Who only clicks beside the window goes on steering. After so many seconds the computer takes over.</summary>
@@ -82,6 +82,7 @@ public partial class InGameSceneMP
         if (m_HasFocus == Input.HasFocus) return;
         m_HasFocus = Input.HasFocus;
         this.Cancel(GoElsewhere);
+        this.Cancel(ComeBack);
         if (!m_HasFocus) this.After(c_Elsewhere, GoElsewhere);
         else if (IsElsewhere) ComeBack();
     }
@@ -90,6 +91,8 @@ public partial class InGameSceneMP
     {
         IsElsewhere = true;
         TellAway();
+        // Else one would be paid for matches that the computer plays.
+        this.After(m_MaxPauseTime, ComeBack);
     }
 
     void ComeBack()

@@ -83,7 +83,8 @@ public partial class HomeLandShopDetailUI : UIEventListener, IExample
 
     IEnumerable<ExampleState> IExample.States =>
     [
-        new("seed", () => SetInfo(HomelandManager.GetHomelandShopDatas(FurnitureShopType.Plantation, 0, FurnitureType.Plant)[1])),
+        new("seed", () => LocalPlayerDatabase.ReqHomePlantInfo(0, () =>
+            SetInfo(HomelandManager.GetHomelandShopDatas(FurnitureShopType.Plantation, 0, FurnitureType.Plant).First(static entry => !entry.IsSoldOut)))),
         new("plan", () => SetInfo(new HomeLandShopItem(LocalResources.HomelandRecommendDataTable[^1], HomelandManager.MySize))),
     ];
 

@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>One kind of look in the catalogue, in blocks; two columns of them are a page.</summary>
 public class LuckyDexAwardPage : UIEventListener
 {
-    const int c_Columns = 2, c_PendantsABlock = 6;
+    const int c_Columns = 2, c_PendantsABlock = 6, c_Week = 7 * UtcTimeStamp.DAYSECOND;
     const float c_SlideSeconds = .3f;
 
     sealed record Block(string Name, IEnumerable<int> Looks, int NewUntil = 0);
@@ -70,8 +70,9 @@ public class LuckyDexAwardPage : UIEventListener
         m_MaxPage = (blocks.Length + pageSize - 1) / pageSize;
     }
 
-    /// <summary>The item that gives a look for good.</summary>
-    int ItemOf(int look) => LocalResources.DropItemTable.Find(item => item.Type == m_Type && item.TypeId == look && item.Seconds < 0)?.Id ?? 0;
+    /// <summary>What the machine gives of a look: for good, but pendants for a week.</summary>
+    int ItemOf(int look) => LocalResources.DropItemTable.Find(item => item.Type == m_Type && item.TypeId == look
+        && (m_Type == DropItemType.HangWidget ? item.Seconds == c_Week : item.Seconds < 0))?.Id ?? 0;
 
     void Turn(int step)
     {
