@@ -184,6 +184,33 @@ public class SeasonPassTests : PlayingTest
         Until("the locks are off", static () => Locks is { Count: > 0 } locks && locks.TrueForAll(static each => !each.m_LockImage.ActiveSelf), 5);
     }
 
+    [Theory]
+    [InlineData(1)]
+    [InlineData(200)]
+    [InlineData(9999)]
+    public void A_clock_that_was_set_back_takes_no_pass_and_the_next_season_begins_all_the_same(int days)
+    {
+        EnterLobby();
+        // The season's first day.
+        Date = Clock.Utc().AddSeconds(Settings!.pTokenTime.endDate + 60 - UtcTimeStamp.Now);
+        Restart();
+        EnterLobby();
+        int season = PlayerInfo!.season;
+        ChangeAccount(static me => me.GivePass(rapid: true));
+        DateTime now = Clock.Utc();
+        foreach (int back in new[] { days, 0 })
+        {
+            Date = now.AddDays(-back);
+            Restart();
+            EnterLobby();
+            ChangeAccount(me => Assert.Equal((season, true, true), (me.season, me.hasPass, me.info.pTokenExp >= 2000)));
+        }
+        Date = now.AddDays(35);
+        Restart();
+        EnterLobby();
+        ChangeAccount(me => Assert.Equal((season + 1, false, 0), (me.season, me.hasPass, me.info.pTokenExp)));
+    }
+
     [Fact]
     public void The_season_ends_under_the_open_page_and_what_was_left_comes_by_mail()
     {

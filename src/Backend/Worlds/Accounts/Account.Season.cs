@@ -23,6 +23,9 @@ sealed partial class Account
     static readonly string[] s_SeasonNames = ["星河漫游", "王者盛典", "烈焰传说"];
 
     public int season;
+
+    /// <summary>The season by the clock when the player was last here. A clock that is set back shows an earlier one.</summary>
+    public int clockSeason;
     public bool hasPass, hasRapidPass;
 
     /// <summary>What tasks would have brought more with the rapid pass. It comes with that.</summary>
@@ -43,7 +46,10 @@ sealed partial class Account
     {
         info.seasonName = s_SeasonNames[Math.Abs(current) % s_SeasonNames.Length];
         ReceiveLeftMedals();
-        if (season == current) return;
+        // A clock that was set back, or is right again, begins no season: it would take the pass. One that runs on does.
+        bool runsOn = current > clockSeason;
+        clockSeason = current;
+        if (season == current || (season != 0 && !runsOn)) return;
         if (season != 0 && info.bestGrade >= Gates.Pass) MailWhatIsLeft();
         MailGuildBoxes();
         season = info.season = current;
