@@ -164,6 +164,29 @@ public partial class BackendTests : GameTest
     }
 
     [Fact]
+    public void A_request_that_comes_again_is_paid_once_and_each_player_gets_their_own_answer()
+    {
+        LogIn("other");
+        Restart(showcase: true);
+        int diamonds = Money().Diamonds, price = Ask(new HttpRequestLuckyToyInfo()).infos[0].singlePrice;
+        // The retry comes while the first one is being answered, and again later.
+        string first = Assert.Single(Enumerable.Range(0, 4).AsParallel().Select(_ => Draw("one")).ToHashSet());
+        Assert.Equal((first, diamonds - price), (Draw("one"), Money().Diamonds));
+        Draw("two");
+        Assert.Equal(diamonds - 2 * price, Money().Diamonds);
+
+        LogIn("other");
+        Assert.NotEqual(first, Draw("one"));
+
+        string Draw(string once)
+        {
+            HttpRequestPlayLuckyToy request = new() { luckyToyID = 1, drawType = (int)DrawType.Single };
+            request.Sign();
+            return Post(new(LightMessageEncoder.PackMessageWWWForm(request, out _)) { ["once"] = once });
+        }
+    }
+
+    [Fact]
     public void The_skin_that_ten_capsules_promise_is_one_that_the_player_lacks()
     {
         int[] skins = LocalResources.LuckyToyTable.Get(1).SkinArray;
@@ -213,6 +236,21 @@ public partial class BackendTests : GameTest
         m_Server.World.Change(() => Me.Grant(Cat));
         ItemInfo again = m_Server.World.Change(() => Me.Grant(Cat, 2));
         Assert.Equal(2 * LocalResources.DropItemTable.Get(Cat).Duplicate.itemCount, again.exchangeItemCount);
+    }
+
+    [Fact]
+    public void All_furniture_that_is_sold_can_stand_in_one_home()
+    {
+        HomelandFurnitureItemInfo[] pieces = m_Server.World.Change(() =>
+        {
+            foreach (HomeLandShopInfo offer in LocalResources.HomeLandShopInfoTable) Me.counts[offer.Id] = offer.MaxCount;
+            return LocalResources.HomeLandShopInfoTable.Where(static offer => LocalResources.FurnitureInfoTable.Find(offer.Id) != null)
+                .SelectMany(static offer => Enumerable.Repeat(offer.Id, offer.MaxCount))
+                .Select(static id => new HomelandFurnitureItemInfo { m_ItemID = id, isNewPos = true, m_PosX = 20, m_PosY = 20, m_SetTime = UtcTimeStamp.Now })
+                .ToArray();
+        });
+        Assert.Equal(0, Ask(new HttpRequestSaveHomelandInfo { compressData = HomelandLayout.Write(pieces) }).errorCode);
+        Assert.Equal(pieces.Length, Ask(new HttpRequestHomelandInfo { targetId = LocalDataCenter.MyRoleID }).FurnitureSetList.Length);
     }
 
     [Fact]

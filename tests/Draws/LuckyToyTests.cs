@@ -68,6 +68,24 @@ public class LuckyToyTests() : ToyTest(new Scenario { Event = "PendantActivityDo
         Assert.Equal("同时赠送万能碎片x10", LuckyToyOpenUI.Inst!.m_BuyTip!.Value);
     }
 
+    [Theory]
+    [InlineData(FaultKind.Delay)]
+    [InlineData(FaultKind.Cut)]
+    public void Capsules_whose_answer_comes_too_late_or_never_are_paid_once_and_come_with_the_retry(FaultKind fault)
+    {
+        EnterSkins();
+        int diamonds = Diamonds;
+        Servers.Faults[c_Play] = new(fault, Seconds: 60);
+        Press("Ten");
+        StepUntil(() => Won(1).Count == 10);
+        Servers.Faults.Clear();
+        if (fault == FaultKind.Delay) Step(2, GameHttpManager.Inst!.m_Timeout + 1);
+        Until("it is offered to try again", static () => Lobby.HasMessageBox);
+        Press("No");
+        Assert.Equal(Reveal().Cards, Won(1).Select(static prize => prize.itemID).Reverse());
+        Assert.Equal((diamonds - LuckyToys.TenPrice, 10), (Diamonds, Won(1).Count));
+    }
+
     [Fact]
     public void The_free_draw_costs_nothing_and_comes_back_when_its_time_is_up()
     {

@@ -11,7 +11,7 @@ namespace Backend;
 sealed class Messages(World world, Faults faults)
 {
     const int c_MostInBatch = 32;
-    const int c_LongestText = 8192;
+    const int c_LongestText = 16384;
     const int c_TableDelay = 50;
 
     public async Task Answer(HttpContext context)
@@ -22,7 +22,7 @@ sealed class Messages(World world, Faults faults)
         // A friend's game may ask while this one is still starting, and the world is made of the tables.
         while (!GameSettings.HasTables) await Task.Delay(c_TableDelay);
         Exchange exchange = new(faults);
-        string answer = Answer(id, form["msg"].ToString(), exchange);
+        string answer = Answer(id, form["msg"].ToString(), exchange, form["once"].ToString());
 
         if (exchange.Delay > TimeSpan.Zero) await Task.Delay(exchange.Delay);
         if (exchange.Fails) context.Response.StatusCode = (int)HttpStatusCode.InternalServerError;
@@ -34,12 +34,12 @@ sealed class Messages(World world, Faults faults)
     public string Answer(ushort id, string text, out TimeSpan delay)
     {
         Exchange exchange = new(faults);
-        string answer = Answer(id, text, exchange);
+        string answer = Answer(id, text, exchange, once: "");
         delay = exchange.Delay;
         return exchange.Fails || exchange.Breaks ? "" : answer;
     }
 
-    string Answer(ushort id, string text, Exchange exchange, bool inBatch = false)
+    string Answer(ushort id, string text, Exchange exchange, string once, bool inBatch = false)
     {
         Fault? fault = exchange.Meet(id);
         if (fault is { Kind: FaultKind.Empty }) return "";
@@ -51,7 +51,7 @@ sealed class Messages(World world, Faults faults)
                 throw new Refusal(Problem.Unreadable);
             if (request is not HttpRequestBatching batch)
             {
-                string answer = IsSound(request) ? world.Answer(request) : throw new Refusal(Problem.Unreadable);
+                string answer = IsSound(request) ? world.Answer(request, once) : throw new Refusal(Problem.Unreadable);
                 return faults.Rewrite?.Invoke(Reply.TypeFor(type)!, answer) ?? answer;
             }
             if (inBatch || batch.requests is not { Length: <= c_MostInBatch } inner || Array.Exists(inner, static one => one?.msg == null))
@@ -59,7 +59,7 @@ sealed class Messages(World world, Faults faults)
             return Json.Write(new HttpResponseBatching
             {
                 errorMsg = "",
-                responses = Array.ConvertAll(inner, one => Answer(one.msg_id, one.msg, exchange, inBatch: true))
+                responses = [.. inner.Select((one, i) => Answer(one.msg_id, one.msg, exchange, once == "" ? "" : $"{once} {i}", inBatch: true))],
             });
         }
         catch (Refusal refusal) { return Json.Write(refusal.Answer); }

@@ -14,6 +14,7 @@ sealed partial class World
     readonly string m_Folder;
     readonly Service[] m_Services;
     readonly Dictionary<Type, Func<object, object?>> m_Answers;
+    readonly Retries m_Retries = new();
     WorldSave? m_Save;
     People? m_People;
 
@@ -114,7 +115,22 @@ sealed partial class World
     public IEnumerable<DueGreeting> DueGreetings() => m_Services.SelectMany(static service => service.Greetings());
 
     /// <summary>The JSON text of the answer. Throws a <see cref="Refusal"/> where there is a reason to give none.</summary>
-    public string Answer(object request) => Change(() =>
+    /// <param name="once">The same for a retry, which gets the first one's answer. Empty for what is never retried.</param>
+    public string Answer(object request, string once = "")
+    {
+        if (once == "" || request is not IPlayerRequest { Sender: var sender }) return AnswerAnew(request);
+        // A retry waits here while the first one is still being answered.
+        lock (m_Turn)
+        {
+            if (m_Retries.Find(sender, once) is { } known) return known;
+            string answer = AnswerAnew(request);
+            // Mere questions may be answered anew.
+            if (Save.HasChanged) m_Retries.Keep(sender, once, answer);
+            return answer;
+        }
+    }
+
+    string AnswerAnew(object request) => Change(() =>
     {
         if (request is IPlayerRequest { Sender: var (roleID, key) })
         {

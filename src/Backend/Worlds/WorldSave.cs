@@ -32,6 +32,9 @@ sealed class WorldSave
     }
 
     public WorldState World => Touch(m_World);
+
+    /// <summary>The last transaction has changed something.</summary>
+    public bool HasChanged { get; private set; }
     public int PlayerCount => m_Players.Count;
 
     /// <summary>All players, to be looked at: what is changed in them isn't saved.</summary>
@@ -53,9 +56,9 @@ sealed class WorldSave
     /// <param name="canWait">It holds all the same, and comes to the disk with the next change that is written.</param>
     public void Commit(bool canWait)
     {
-        bool hasChanged = false;
-        foreach (ISavedPart part in m_Touched) hasChanged |= part.Renew();
-        if (!hasChanged) return;
+        HasChanged = false;
+        foreach (ISavedPart part in m_Touched) HasChanged |= part.Renew();
+        if (!HasChanged) return;
         byte[] save = Encoding.UTF8.GetBytes($"{{\"world\":{m_World.Text},\n\"players\":[{string.Join(",\n", m_Players.Select(static player => player.Text))}]}}");
         if (canWait) Saves.TryWrite(m_File, save);
         else Saves.Write(m_File, save);

@@ -19,7 +19,7 @@ public partial class GameHttpManager
         [.. Enumerable.Range(0, Math.Min(m_RequestQueue.Count, m_MaxBatchCount)).Select(_ => m_RequestQueue.Dequeue())]);
 
     /// <summary>Packs a request and sends it. One that cannot be packed must not hold up the others, and gives null.</summary>
-    WWWTimeOut? Begin(RequestItem item)
+    WWWTimeOut? Begin(RequestItem item, string? once = null)
     {
         try
         {
@@ -28,7 +28,7 @@ public partial class GameHttpManager
                 {
                     msg = LightMessageEncoder.PackMessageWWWTcpString(inner.request, out ushort id) ?? "", msg_id = id,
                 });
-            return new WWWTimeOut(this, item.request);
+            return new WWWTimeOut(this, item.request, once);
         }
         catch (Exception error)
         {
@@ -45,7 +45,7 @@ public partial class GameHttpManager
         if (!item.IsDisposed) yield return InitializeRoute(item);
         // Without a table the box that says so holds the queue.
         if (GameMessageRoute.Inst == null && !item.IsDisposed) yield break;
-        if (!item.IsDisposed && Begin(item) is { } www)
+        if (!item.IsDisposed && Begin(item, item.Once) is { } www)
         {
             yield return www.Wait(TimeoutOf(item));
             Screen()?.HideWait();

@@ -11,6 +11,9 @@ public partial class GameHttpManager : Component
         public readonly object request;
         public readonly Type typeResponse;
 
+        /// <summary>A retry has the same, so that the servers do what it asks for once.</summary>
+        public readonly string Once = $"{Guid.NewGuid()}";
+
         /// <summary>The request is signed now: it is this player's, even if another one is logged in when its turn comes.</summary>
         public RequestItem(object request, Type typeResponse)
         {

@@ -13,7 +13,8 @@ public class WWWTimeOut
     public WWWTimeOut(Component owner, string url) => m_wwwOrg = WebRequest.Get(url).Start(owner);
 
     /// <summary>Sends a record to the server that answers its kind.</summary>
-    public WWWTimeOut(Component owner, object msg)
+    /// <param name="once">Tells a retry from another request of the same words. None for what is never retried.</param>
+    public WWWTimeOut(Component owner, object msg, string? once = null)
     {
         ushort msgID = 0;
         string? text = WWWTcp.isValid ? LightMessageEncoder.PackMessageWWWTcpString(msg, out msgID) : null;
@@ -21,6 +22,7 @@ public class WWWTimeOut
         else
         {
             var form = LightMessageEncoder.PackMessageWWWForm(msg, out msgID);
+            if (once != null) form["once"] = once;
             m_wwwOrg = WebRequest.Post(Address(msgID), form).Start(owner);
         }
         m_isTcpHttpSupportedMsg = WWWTcp.isMsgIDValid(msgID);
