@@ -291,6 +291,24 @@ public partial class BackendTests : GameTest
     }
 
     [Fact]
+    public void What_was_begun_while_the_clock_was_ahead_waits_no_longer_than_usual()
+    {
+        DateTime now = Clock.Utc();
+        Date = now.AddDays(3);
+        LogIn();
+        int place = Ask(new HttpRequestSingleGameRewards { lengthRank = 5, gameOverID = 1 }).box.boxPosition;
+        int wait = Ask(new HttpRequestBoxUnlock { boxPosition = place }).cdEndTimestamp - UtcTimeStamp.LocalNow();
+        m_Server.World.Change(() =>
+        {
+            Me.PassTasks().RemoveAt(0);
+            return Me.nextPassTask = UtcTimeStamp.LocalNow() + 4 * UtcTimeStamp.HOURSECOND;
+        });
+        Date = now;
+        Assert.Equal(UtcTimeStamp.LocalNow() + wait, Assert.Single(Ask(new HttpRequestBoxList()).boxList).cdEndTimestamp);
+        Assert.Equal(UtcTimeStamp.LocalNow() + 4 * UtcTimeStamp.HOURSECOND, Ask(new HttpRequestPTokenInfosNew()).refInfo.nRefTime);
+    }
+
+    [Fact]
     public void A_letter_gives_its_items_once()
     {
         MailInfo letter = Ask(new HttpRequestMailParcel()).systemParcel.mails[0];

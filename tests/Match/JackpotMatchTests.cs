@@ -26,6 +26,11 @@ public class JackpotMatchTests : ModeMatchTest
         Match.Mode.Seconds = (int)Match.Time + 2;
     });
 
+    void FallBehind() => ChangeAccount(_ =>
+    {
+        foreach (Seat seat in Match.Seats.Where(seat => seat.Kind != SeatKind.Wild && seat != Own)) seat.Grow(5000);
+    });
+
     [Fact]
     public void The_ticket_is_taken_once_the_winner_is_paid_and_plays_on()
     {
@@ -101,16 +106,27 @@ public class JackpotMatchTests : ModeMatchTest
         EnterRoom();
         UntilPlaying();
         double beans = Me.info.sugarBean;
-        ChangeAccount(_ =>
-        {
-            foreach (Seat seat in Match.Seats.Where(seat => seat.Kind != SeatKind.Wild && seat != Own)) seat.Grow(5000);
-        });
+        FallBehind();
         Until("it is noted", () => Me.jackpot.owed > 0, 70);
         Restart();
         Scenes.Replace(IntroUI.SceneName);
         UntilLobby();
         Assert.InRange(Me.info.sugarBean, 0, beans - Room.BaseScore);
         Assert.Equal((0, 0), (Me.jackpot.ticket, Me.jackpot.owed));
+    }
+
+    [Fact]
+    public void A_full_disk_ends_no_match()
+    {
+        OpenRooms();
+        EnterRoom();
+        UntilPlaying();
+        FallBehind();
+        // Stands where the next save would be written, which then fails as on a full disk.
+        DirectoryInfo inTheWay = Directory.CreateDirectory(Files.Place($"servers/save.json.{Environment.ProcessId}.new"));
+        Until("it is noted", () => Me.jackpot.owed > 0, 70);
+        inTheWay.Delete();
+        Assert.False(Match.IsOver);
     }
 
     [Fact]

@@ -113,7 +113,7 @@ sealed class Jackpot : Rules
         foreach (Seat seat in Contestants)
             if (!seat.IsSettled && m_World.Account(seat.ID) is { } player) player.jackpot.owed = Math.Max(0, -Outcome(seat).sugarBean);
         return true;
-    });
+    }, canWait: true);
 
     JackpotSummaryRankInfo Outcome(Seat seat)
     {

@@ -8,15 +8,22 @@ sealed class Chests : Service
 {
     const int c_AdvertsADay = 3;
 
-    public HttpResponseBoxList List(HttpRequestBoxList request) =>
-        Adverts.Tell(Me, new() { boxList = [.. Me.chests], lockedBoxPositionList = Me.LockedPlaces, adCntTdy = c_AdvertsADay - Me.Today(nameof(Chests)) });
+    public HttpResponseBoxList List(HttpRequestBoxList request)
+    {
+        // After a clock that was ahead no chest waits for longer than a whole wait.
+        foreach (BoxItemInfo chest in Me.chests) chest.cdEndTimestamp = Math.Min(chest.cdEndTimestamp, UtcTimeStamp.LocalNow() + WaitOf(chest));
+        return Adverts.Tell(Me, new()
+        {
+            boxList = [.. Me.chests], lockedBoxPositionList = Me.LockedPlaces, adCntTdy = c_AdvertsADay - Me.Today(nameof(Chests)),
+        });
+    }
 
     public HttpResponseBoxUnlock Unlock(HttpRequestBoxUnlock request)
     {
         BoxItemInfo chest = At(request.boxPosition);
         int now = UtcTimeStamp.LocalNow();
         if (chest.isActive || Me.chests.Exists(other => other.cdEndTimestamp > now)) throw new Refusal(Problem.NotYetClaimable);
-        chest.cdEndTimestamp = now + (int)(60 * Kind(chest).OpenCostTime);
+        chest.cdEndTimestamp = now + WaitOf(chest);
         if (request.ad) Shorten(chest);
         return new() { boxPosition = chest.boxPosition, cdEndTimestamp = chest.cdEndTimestamp };
     }
@@ -88,5 +95,6 @@ sealed class Chests : Service
     }
 
     BoxItemInfo At(int place) => Me.chests.Find(chest => chest.boxPosition == place) ?? throw new Refusal(Problem.AlreadyClaimed);
+    static int WaitOf(BoxItemInfo chest) => (int)(60 * Kind(chest).OpenCostTime);
     static BoxInfo Kind(BoxItemInfo chest) => LocalResources.BoxTable.Get(chest.boxID);
 }

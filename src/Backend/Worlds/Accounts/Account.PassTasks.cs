@@ -36,6 +36,8 @@ sealed partial class Account
     public List<Quest> PassTasks()
     {
         int now = UtcTimeStamp.LocalNow();
+        // After a clock that was ahead the next one is no further than a whole wait.
+        nextPassTask = Math.Min(nextPassTask, now + c_SecondsToNextTask);
         while (Missing(exclusive: false) > 0 && (passTasksDay == 0 || nextPassTask <= now) && Deal(exclusive: false))
             nextPassTask = nextPassTask == 0 ? 0 : nextPassTask + c_SecondsToNextTask;
         if (Missing(exclusive: false) <= 0 || nextPassTask <= now) nextPassTask = 0;
