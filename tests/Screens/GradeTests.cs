@@ -304,6 +304,12 @@ public class GradeTests : LobbyTest
         TurnClockTo(LocalPlayerDatabase.Settings!.gradeSeasonTime.endDate + 60);
         Until("the new season is shown", () => page.m_SeasonName.Value != season && Road.Station(10) != station && Road.Station(10).Status == notYetReceive);
         Assert.NotNull(LocalPlayerDatabase.GradeActivityInfo);
+        Assert.Null(OnTop<GradeSummaryUI>());
+        PressEscape();
+        Until("the new season's poster is there", static () => OnTop<NoticeUI>() != null);
+        PressEscape();
+        Until("the old season's end is told at home, before the next star", static () => OnTop<GradeSummaryUI>() != null);
+        Assert.Equal(18, Player.publicInfo.grade);
     }
 
     [Fact]

@@ -112,9 +112,21 @@ public partial class GameLobbyUI
             OverDayChecker.Inst?.StartTimer();
             onSuccess?.Invoke();
         }));
+        // The end of a season takes a part of the grade, which must not be what the new one has brought.
+        RefreshGradeSummary(() =>
+        {
+            if (GradeSummaryInfo is { isValid: not 0 }) RefreshPlayerInfo(ShowGradeSummary);
+        });
         RefreshGameCacheData();
         // Notices don't cover what is being read. The states tell of them, and they follow once it is closed.
         if (UILobby.Current?.CurrentPopup() == null) TryPopupNotice();
         else ModuleStatusTip.Inst?.RefreshStatus();
+    }
+
+    /// <summary>As soon as the player is back at home.</summary>
+    void ShowGradeSummary()
+    {
+        if (UILobby.Current is { InHome: true }) TryGradeSummary(null);
+        else this.After(1, ShowGradeSummary);
     }
 }

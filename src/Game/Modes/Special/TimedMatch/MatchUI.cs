@@ -53,9 +53,12 @@ public partial class MatchUI : UIEventListener, IExample
     {
         foreach (SceneObject part in (SceneObject[])[m_StartButton.Owner, m_LeftPanel, m_EffectFxPre, m_EffectFxFinal]) part.SetActive(false);
         m_RankInfo.State = Side.Event;
-        RefreshMatchInfo(Opening.Guard(() => Opening.Send(new HttpRequestMatchSummary(), OnMatchSummary)));
+        Fetch();
+        Opening.Listen(ref OverDayChecker.OnOverDay, Fetch);
         Opening.Every(c_Interval, c_Interval, UpdateTimerState);
     }
+
+    void Fetch() => RefreshMatchInfo(Opening.Guard(() => Opening.Send(new HttpRequestMatchSummary(), OnMatchSummary)));
 
     public void OnMatchSummary(HttpResponseMatchSummary info)
     {
