@@ -205,6 +205,15 @@ public class GiftTests : SpaceTest
     }
 
     [Fact]
+    public void A_rose_is_a_flower_for_the_tasks_that_ask_for_one()
+    {
+        EnterLobby();
+        GameHttpManager.Inst!.Send(new HttpRequestSendGift { requestRoleID = AddPlayer("邻居"), giftID = 1, num = 2 }, static _ => { });
+        Account me = Servers.World.Account(LocalDataCenter.MyRoleID)!;
+        Until("the task counts", () => me.Run(nameof(Deed)).Count($"{Deed.Flower}") == 2);
+    }
+
+    [Fact]
     public void Awards_are_taken_in_order_until_the_next_is_out_of_reach()
     {
         OpenSpace("TabGifts");

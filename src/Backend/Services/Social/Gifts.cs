@@ -7,6 +7,7 @@ namespace Backend;
 sealed class Gifts : Service
 {
     const int c_MostAtOnce = 99, c_WorthReturning = 10, c_ReturnedAfter = 30, c_SeasonedCharm = 460;
+    const int c_Rose = 1, c_Bouquet = 7;
 
     public override IEnumerable<ModuleState> States()
     {
@@ -47,6 +48,7 @@ sealed class Gifts : Service
         Me.givenByWeek[week] = Me.givenByWeek.GetValueOrDefault(week) + value;
         Me.giftScore += gift.GiftScore * count;
         Me.Did(Deed.Gift, count);
+        if (gift.Id is c_Rose or c_Bouquet) Me.Did(Deed.Flower, count);
         if (People.Has(receiver) && value >= c_WorthReturning) Me.giftsBackAt.TryAdd(receiver, now + c_ReturnedAfter);
         GiftWall.Give(World, Me.roleID, receiver, gift, count);
         World.MatchServer.AudienceWith(Me.roleID)?.ShowGift(Me.roleID, receiver, gift.Id, count);
