@@ -77,10 +77,10 @@ public abstract class ChatTest(Scenario? scenario = null) : PlayingTest(scenario
         return link;
     }
 
-    protected BareLink JoinChannel((uint RoleID, string Key) player) => Connect(new CmdRelayChatChannelRegister
+    protected BareLink JoinChannel((uint RoleID, string Key) player, int? channel = null) => Connect(new CmdRelayChatChannelRegister
     {
         roleID = player.RoleID, playerInfo = LocalPlayerDatabase.PlayerInfo!.publicInfo,
-        authKey = AskAs(player, new HttpRequestIRCChannelServer { channelMaskID = Public.channelMaskID }).authKey,
+        authKey = AskAs(player, new HttpRequestIRCChannelServer { channelMaskID = channel ?? Public.channelMaskID }).authKey,
     });
 
     protected BareLink JoinPrivate((uint RoleID, string Key) player) => Connect(new CmdRelayChatPeerRegister

@@ -220,6 +220,32 @@ public class RedPacketTests : ChatTest
         Assert.Null(GiftBroadcastContext.Inst!.RedPacketsBroadcast);
     }
 
+    [Fact]
+    public void Invented_people_treat_once_an_hour_also_who_goes_to_and_fro_between_channels()
+    {
+        EnterLobby();
+        var guest = LogInAnother();
+        int treats = 0;
+        for (int minute = 0; minute < 85; minute += 5)
+        {
+            BareLink link = JoinChannel(guest, 1 + minute % 2);
+            for (int second = 0; second < 300; second += 60)
+            {
+                link.Send(new CmdRelayChatHeartbeat());
+                Wait(.1);
+                for (int step = 0; step < 240; step++)
+                {
+                    Date = Clock.Utc().AddSeconds(.25);
+                    Servers.World.Pump();
+                }
+            }
+            Wait(.1);
+            treats += link.Heard<RpcRelayChatChannelReceive>().Count(static line => line.data.Contains("expireTimestamp"));
+        }
+        // After a quarter of an hour, and an hour later.
+        Assert.Equal(2, treats);
+    }
+
     [Theory]
     [InlineData(100, 1)]
     [InlineData(100, 100)]

@@ -42,7 +42,7 @@ public class HallEventTests() : FestivalTest("SpringActivity")
         Press("Ok", Top<ExchangePannel>().Owner);
         Take();
 
-        Assert.Equal((pieces + 20, "已兑换 2/10", 1), (Me.Amount(Account.UniversalPieces), row.m_ExchangeTimes.Value, row.m_Buttons.State));
+        Assert.Equal((pieces + 8, "已兑换 2/10", 1), (Me.Amount(Account.UniversalPieces), row.m_ExchangeTimes.Value, row.m_Buttons.State));
         Until("the red point is gone", () => !IsLit());
     }
 

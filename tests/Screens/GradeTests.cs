@@ -115,6 +115,23 @@ public class GradeTests : LobbyTest
         Assert.Equal(gold + 600, Player.gold);
     }
 
+    [Theory]
+    [InlineData(false, 1)]
+    [InlineData(true, 0)]
+    public void The_days_chest_comes_by_letter_if_it_was_forgotten(bool wasOpened, int letters)
+    {
+        EnterLobby();
+        ChangeAccount(me =>
+        {
+            me.CountToday(nameof(Deed), 3);
+            if (wasOpened) me.CountToday(nameof(GradeStars));
+        });
+        Date = Clock.Utc().AddDays(1);
+        Restart();
+        EnterLobby();
+        ChangeAccount(me => Assert.Equal(letters, me.mails.Count(static mail => mail is { title: "每日宝箱", items: [{ itemCount: 300 }, { itemCount: 5 }] })));
+    }
+
     [Fact]
     public void A_season_ends_with_its_chest_and_a_lower_grade_and_waits_when_the_chest_fails()
     {

@@ -41,6 +41,7 @@ public class EvolutionTests : LobbyTest
         Assert.Equal(("x3", "x2"), (price.m_PieceNum.Value, price.m_UniversalPieceNum.Value));
         Press("Pay");
         Until("it has reached its first point", static () => Level == 4 && OnTop<GarderobeUI>() != null);
+        ChangeAccount(static me => Assert.Equal(13 + 2, me.Run(Backend.Account.PiecesUsed).Count(Backend.Account.PiecesUsed)));
         Press("CostCoinBtn");
         Assert.Equal(StringUtility.Format(Localization.TipsPieceNotEnoughLvUpFormat, "棒棒糖"), Tip);
 

@@ -7,8 +7,8 @@ namespace Backend;
 /// <summary>While words are collected, some of them lie in the arena as beans. Who eats one has it after the match.</summary>
 sealed class WordBeans : MatchPart
 {
-    const int c_Most = 8;
-    const float c_Pause = 2, c_FromRim = 4, c_Width = .6f, c_Worth = 3;
+    const int c_Most = 2;
+    const float c_Pause = 40, c_FromRim = 4, c_Width = .6f, c_Worth = 3;
 
     readonly Dictionary<ushort, int> m_Lying = [];
     readonly List<(Seat Seat, int Word)> m_Eaten = [];

@@ -26,7 +26,6 @@ sealed class ChatChannel(uint id)
     /// <summary>How many subjects they have talked about, and when one of them speaks next, in the time of the links.</summary>
     public int Subjects { get; set; }
     public double NextLine { get; set; }
-    public double NextTreat { get; set; }
 
     public void Remember(RpcRelayChatChannelReceive line)
     {

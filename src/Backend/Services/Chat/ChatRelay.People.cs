@@ -13,14 +13,11 @@ sealed partial class ChatRelay
     const int c_GuildSlowness = 4;
     const int c_PastLines = 9;
 
-    /// <summary>Seconds of listening to a public channel until one of them sends a red packet.</summary>
-    const int c_BetweenTreats = 420;
-
-    /// <summary>The same until one of them blows a horn.</summary>
-    const int c_BetweenHorns = 600;
+    /// <summary>Seconds between two red packets of theirs, and between two horns, in whichever public channels somebody listens meanwhile.</summary>
+    const int c_BetweenTreats = 3600, c_BetweenHorns = 600;
 
     readonly PriorityQueue<Action, double> m_Typing = new();
-    double m_NextHorn;
+    double m_NextTreat, m_NextHorn;
 
     /// <summary>Friends have written while the player was away.</summary>
     public override void AddSampleData()
@@ -45,25 +42,30 @@ sealed partial class ChatRelay
             if (pass is not { Channel: { } channel, Link.IsOpen: true }) continue;
             if (channel.NextLine <= now && NextLine(channel) is { } line) Say(channel, line);
             if (channel.IsGuild) continue;
-            if (channel.NextTreat <= now) Treat(channel);
-            if (m_NextHorn <= now) Recruit();
+            if (IsDue(ref m_NextTreat, c_BetweenTreats, now)) Treat(channel);
+            if (IsDue(ref m_NextHorn, c_BetweenHorns, now)) Recruit();
         }
+    }
+
+    /// <summary>Whether it is time again. Who has only just come in is left alone, and then waits less.</summary>
+    static bool IsDue(ref double next, int pause, double now)
+    {
+        if (next > now) return false;
+        bool isFirst = next == 0;
+        next = now + (isFirst ? pause / 4 : pause);
+        return !isFirst;
     }
 
     /// <summary>A guild with room looks for members, so loudly that everybody hears it.</summary>
     void Recruit()
     {
-        // Nobody shouts at who has only just come in.
-        bool isFirst = m_NextHorn == 0;
-        m_NextHorn = World.Links.Now + (isFirst ? c_BetweenHorns / 4 : c_BetweenHorns);
         Guild[] open = [.. World.Guilds.InOrder.Where(static guild => guild.Host() != 0 && guild.jobs.Count < Guild.MostMembers)];
-        if (!isFirst && open.Length > 0 && open[Now % open.Length] is { } guild)
+        if (open.Length > 0 && open[Now % open.Length] is { } guild)
             Blow(guild.Host(), HornType.UnionRecruit, guild.id, SmallTalk.Recruitment(guild.name, Now));
     }
 
     void Treat(ChatChannel channel)
     {
-        channel.NextTreat = World.Links.Now + c_BetweenTreats;
         uint[] people = PeopleIn(channel);
         uint person = people[Now % people.Length];
         Say(channel, Line(person, Custom(ChatType.REDPACKET, null, [Json.Write(World.Change(() => World.RedPackets.Treat(person, channel.MaskID)))])));
@@ -72,7 +74,6 @@ sealed partial class ChatRelay
     /// <summary>Who comes in finds a conversation under way.</summary>
     void InventPast(ChatChannel channel)
     {
-        channel.NextTreat = World.Links.Now + c_BetweenTreats;
         channel.Subjects = People.Trait(channel.ID, $"subject {Now / UtcTimeStamp.HOURSECOND}", 1000);
         for (int ago = c_PastLines; ago > 0 && NextLine(channel) is { } line; ago--)
         {

@@ -25,7 +25,7 @@ sealed class GradeStars : Service
     {
         if (Daily != c_Open) throw new Refusal(Daily == c_Opened ? Problem.AlreadyClaimed : Problem.NotYetClaimable);
         Me.CountToday(nameof(GradeStars));
-        return new() { awards = Awards(LocalResources.m_GradeActivityTable.Get(0)) };
+        return new() { awards = Me.Grant(Awards(LocalResources.m_GradeActivityTable.Get(0))) };
     }
 
     public HttpResponseReceiveAward Receive(HttpRequestReceiveAward request)
@@ -33,7 +33,7 @@ sealed class GradeStars : Service
         EventRun run = Me.Run(nameof(GradeStars));
         if (!Ready(run).Contains(request.awardId)) throw new Refusal(Problem.NotYetClaimable);
         run.Once($"{request.awardId}");
-        return new() { awards = Awards(LocalResources.m_GradeActivityTable.Get(request.awardId)) };
+        return new() { awards = Me.Grant(Awards(LocalResources.m_GradeActivityTable.Get(request.awardId))) };
     }
 
     public override string CollectRest()
@@ -43,13 +43,13 @@ sealed class GradeStars : Service
         return "上周集星有礼";
     }
 
+    public static ItemInfo[] Awards(GradeActivityTableInfo row) =>
+        [.. row.MainAwards.Zip(row.MainAwardCounts, static (id, count) => Luck.Item(id, int.TryParse(count, out int number) ? number : 1))];
+
     /// <summary>Row 0 is the chest of the day.</summary>
     int Daily => Me.Today(nameof(GradeStars)) > 0 ? c_Opened : Me.Today(nameof(Deed)) >= LocalResources.m_GradeActivityTable.Get(0).Progress ? c_Open : 0;
 
     static IEnumerable<int> Ready(EventRun run) =>
         LocalResources.m_GradeActivityTable.Where(row => row.Id > 0 && row.Progress <= run.Count(nameof(Deed)) && run.Count($"{row.Id}") == 0)
             .Select(static row => row.Id);
-
-    ItemInfo[] Awards(GradeActivityTableInfo row) =>
-        Me.Grant(row.MainAwards.Zip(row.MainAwardCounts, static (id, count) => Luck.Item(id, int.TryParse(count, out int number) ? number : 1)));
 }

@@ -70,10 +70,10 @@ sealed class SkinStore : Service
     void SpendPieces(int skinID, int needed, int mostUniversal)
     {
         if (needed <= 0) throw new Refusal(Problem.NotAllowed);
-        SkinPieceInfo? own = Array.Find(Me.info.skinsOwnedPiece, piece => piece.skinID == skinID);
-        int fromOwn = Math.Min(needed, own?.pieceNum ?? 0), universal = needed - fromOwn;
+        int own = Array.Find(Me.info.skinsOwnedPiece, piece => piece.skinID == skinID)?.pieceNum ?? 0;
+        int fromOwn = Math.Min(needed, own), universal = needed - fromOwn;
         if (universal > mostUniversal) throw new Refusal(Problem.NotEnoughItems);
         Me.Spend(Account.UniversalPieces, universal);
-        own?.pieceNum -= fromOwn;
+        if (fromOwn > 0) Me.Spend(SkinItems.Piece(skinID), fromOwn);
     }
 }

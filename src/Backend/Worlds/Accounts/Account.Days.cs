@@ -1,3 +1,5 @@
+using Game;
+
 namespace Backend;
 
 // What may be done only so often a day.
@@ -13,9 +15,24 @@ sealed partial class Account
     {
         if (day != Calendar.Midnight)
         {
-            ReceiveLeftMedals();
+            ReceiveRestOfDay();
             (day, today) = (Calendar.Midnight, []);
         }
         today[what] = today.GetValueOrDefault(what) + times;
+    }
+
+    /// <summary>What a day that is over brought and nobody received: its medals, and the chest for its stars.</summary>
+    void ReceiveRestOfDay()
+    {
+        if (day == Calendar.Midnight) return;
+        ReceiveLeftMedals();
+        ReceiveLeftStars();
+    }
+
+    void ReceiveLeftStars()
+    {
+        GradeActivityTableInfo chest = LocalResources.m_GradeActivityTable.Get(0);
+        if (info.bestGrade < Gates.Events || today.GetValueOrDefault(nameof(Deed)) < chest.Progress || !today.TryAdd(nameof(GradeStars), 1)) return;
+        Write("每日宝箱", "你集够了星星，忘了打开集星有礼的每日宝箱。奖励都在这里！", GradeStars.Awards(chest));
     }
 }

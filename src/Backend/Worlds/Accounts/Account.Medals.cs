@@ -23,8 +23,7 @@ sealed partial class Account
     /// <summary>A day's medals that were all won and not received bring their experience when the day is over.</summary>
     void ReceiveLeftMedals()
     {
-        if (day == Calendar.Midnight || info.bestGrade < Gates.Pass) return;
-        if (today.GetValueOrDefault(c_Medals) < MedalsADay || !today.TryAdd(MedalsReceived, 1)) return;
+        if (info.bestGrade < Gates.Pass || today.GetValueOrDefault(c_Medals) < MedalsADay || !today.TryAdd(MedalsReceived, 1)) return;
         GainPassExp(MedalExperience);
         Write("每日奖牌", $"你集齐了{MedalsADay}枚奖牌，忘了领奖。{MedalExperience}点通行证经验已经帮你加上啦！");
     }

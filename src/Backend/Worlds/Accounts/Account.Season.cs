@@ -45,7 +45,7 @@ sealed partial class Account
     public void EnterSeason(int current)
     {
         info.seasonName = s_SeasonNames[Math.Abs(current) % s_SeasonNames.Length];
-        ReceiveLeftMedals();
+        ReceiveRestOfDay();
         // A clock that was set back, or is right again, begins no season: it would take the pass. One that runs on does.
         bool runsOn = current > clockSeason;
         clockSeason = current;

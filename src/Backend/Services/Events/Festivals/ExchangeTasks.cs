@@ -14,7 +14,7 @@ sealed class ExchangeTasks : Service
     static readonly Trade[] s_Hall =
     [
         new(Luck.Item(Account.Diamonds, 20), 5, Luck.Item(4101, 30), Luck.Item(4102, 10), Luck.Item(4103, 10)),
-        new(Luck.Item(Account.UniversalPieces, 10), 10, Luck.Item(210001, 2), Luck.Item(210002, 2)),
+        new(Luck.Item(Account.UniversalPieces, 4), 10, Luck.Item(210001, 2), Luck.Item(210002, 2)),
         new(Luck.Item(10), 3, Luck.Item(4102, 10), Luck.Item(4103, 10)),
         new(Luck.Item(Account.Gold, 600), 10, Luck.Item(4101, 20)),
         new(Luck.Item(Account.Gold, 500), 0, Luck.Item(210003), Luck.Item(210004)),

@@ -9,7 +9,7 @@ sealed class Words : Service
 
     const string c_Window = nameof(HttpResponseSettings.collectActivityTime);
 
-    static readonly ItemInfo[] s_Awards = [Luck.Item(Account.Diamonds, 30), Luck.Item(Account.UniversalPieces, 5), Luck.Item(Account.Gold, 500)];
+    static readonly ItemInfo[] s_Awards = [Luck.Item(Account.Diamonds, 10), Luck.Item(Account.UniversalPieces, 2), Luck.Item(Account.Gold, 500)];
     static readonly int[][] s_Sets = [[210001, 210002, 210003, 210004], [210001, 210002], [210003, 210004]];
 
     public override IEnumerable<ModuleState> States()
