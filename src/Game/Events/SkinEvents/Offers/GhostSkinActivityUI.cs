@@ -57,6 +57,7 @@ public class GhostSkinActivityUI : UIEventListener, IExample
         m_Animator?.StartAnimation();
         Opening.Listen(ref OnGhostSkinInfoChange, UpdateUI);
         UpdateUI();
+        RefreshGhostSkinInfo();
         PaymentUtility.RestorePay();
         ReportClickEvent("91");
         m_OpenTime = UtcTimeStamp.Now;
