@@ -86,7 +86,11 @@ public class EventEndTests : PlayingTest
         }),
         ["chests and tasks of the battle royale"] = new(typeof(RoyaleLobby), "DogAward", "上周大逃杀奖励", RoyaleWheel.Ticket,
             Did(nameof(RoyaleCareer), $"{RoyaleCareer.Count.Matches}", 6)),
-        ["chests for stars"] = new(typeof(GradeStars), "DogAward", "上周集星有礼奖励", c_Diamonds, Did(nameof(GradeStars), nameof(Deed), 8)),
+        ["chests for stars"] = new(typeof(GradeStars), "DogAward", "上周集星有礼奖励", c_Diamonds, static (_, me) =>
+        {
+            me.info.bestGrade = Gates.Stars;
+            me.Run(nameof(GradeStars)).Add(nameof(Deed), 8);
+        }),
         ["tickets of the season pass's draw"] = new(typeof(PassEvents), "PTokenActivities", "赛季活动奖励", 0, static (_, me) => me.GainPassExp(PassDraw.ExpATicket)),
         ["free turns for votes"] = new(typeof(SkinResale), "SkinResaleActivity:2", "皮肤投票奖励", 0, Did(nameof(SkinResale), "unchanged votes", 3)),
         ["points for a skin"] = new(typeof(Anniversary), "AniversaryActivities", "好运三连奖励", 126104, Did("AnniversaryReels", "points", 150)),

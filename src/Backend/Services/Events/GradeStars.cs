@@ -38,6 +38,7 @@ sealed class GradeStars : Service
 
     public override string CollectRest()
     {
+        if (Me.info.bestGrade < Gates.Stars) return "";
         if (Daily == c_Open) ReceiveDaily(new());
         foreach (int award in Ready(Me.Run(nameof(GradeStars))).ToArray()) Receive(new() { awardId = award });
         return "上周集星有礼";

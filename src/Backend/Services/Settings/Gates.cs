@@ -9,7 +9,7 @@ namespace Backend;
 /// </summary>
 static class Gates
 {
-    public const int Evolution = 3, Pass = 4, Guilds = 8, LargeTeams = 10, CustomRooms = 9, FirstEvents = 3, Events = 9, SignIn = 10;
+    public const int Evolution = 3, Pass = 4, Guilds = 8, LargeTeams = 10, CustomRooms = 9, FirstEvents = 3, Events = 9, SignIn = 10, Stars = 12;
 
     public static int Teams => Of(GamePlayMode.TEAM);
     public static int Royale => Of(GamePlayMode.BATTLEROYALE);
@@ -35,7 +35,7 @@ static class Gates
         set.homelandUnlockGrade = set.unionUnlockGrade = Guilds;
         (set.messUnlockGrade, set.crUnlockGrade) = (Royale, CustomRooms);
         set.award7DayLoginGrade = SignIn;
-        set.openGradeActivityGrade = 12;
+        set.openGradeActivityGrade = Stars;
 
         // Up to this grade free play runs in the client itself.
         set.singleFreeGrade = 3;

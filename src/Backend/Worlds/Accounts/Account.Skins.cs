@@ -52,6 +52,9 @@ sealed partial class Account
     /// <summary>Lets the skins of a family have their talent until a time, before the family has given it.</summary>
     public void TryTalent(int family, int until)
     {
+        // The family that was on trial before goes back to what it has earned.
+        if (trialFamily != family) trialEnd = 0;
+        EndTalentTrial();
         (trialFamily, trialEnd) = (family, until);
         RenewTalents();
     }

@@ -20,6 +20,8 @@ public partial class GameLobbyUI
             OnStartGameClicked();
             return;
         }
+        // A match may have begun before it was told.
+        if (!GameRuntimeMP.LoadFromLoading && GradeSummaryInfo is { isValid: not 0 }) ShowGradeSummary();
         TryContinueLostMatch(OpenFirstPage);
         if (m_TeamNameCache.Count > 0) TryShowFriendshipChange([.. m_TeamNameCache.Keys], [.. m_TeamNameCache.Values]);
         m_TeamNameCache.Clear();

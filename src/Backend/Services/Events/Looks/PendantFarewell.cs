@@ -44,7 +44,7 @@ sealed class PendantFarewell : Service
     public HttpResponsePendantDownActivity Info(HttpRequestPendantDownActivity request)
     {
         ActivityTime time = World.Calendar.Window(c_Window);
-        int left = Missing.Length;
+        int left = Missing.Length, discounts = DiscountsLeft(World);
         return new()
         {
             groupID = Group, isFull = left == 0, pendantDrawTime = time, pendantBuyAllPendantTime = time, PendantDrawProbabilityUpTime = time,
@@ -54,7 +54,10 @@ sealed class PendantFarewell : Service
             {
                 isBuy = Run.Count(c_All) > 0, buyCost = left * c_Price, buyTicketCount = c_Tickets, originalCost = All.Length * c_Price,
             },
-            pendantDrawDiscount = new PendantDrawDiscount { cost = DiscountsLeft(World) > 0 ? DiscountPrice : LuckyToys.TenPrice, originPrice = LuckyToys.TenPrice, discountTimes = DiscountsLeft(World) },
+            pendantDrawDiscount = new PendantDrawDiscount
+            {
+                cost = discounts > 0 ? DiscountPrice : LuckyToys.TenPrice, originPrice = LuckyToys.TenPrice, discountTimes = discounts,
+            },
         };
     }
 
