@@ -28,7 +28,8 @@ public readonly record struct ClothPack(ClothGiftStoreInfo Info)
         : StringUtility.Format(Localization.ClothPackDiscount, (10f * Info.realPrice / Info.price).ToString("0.#", CultureInfo.InvariantCulture));
 
     /// <summary>The cloth has its last star, so its materials are of no more use.</summary>
-    public bool IsNeedless => Info.ClothTypeID > 0 && ClothManager.GetSummonedClothMaxStar(Info.ClothTypeID) == ClothManager.MaxStar;
+    public bool IsNeedless => Info.ClothTypeID > 0 ? ClothManager.GetSummonedClothMaxStar(Info.ClothTypeID) == ClothManager.MaxStar
+        : Array.TrueForAll(Info.items ?? [], static item => ClothManager.IsUnneeded(item.itemID));
 
     /// <summary>How often it can still be bought, or that it needn't be.</summary>
     public string LimitText => IsNeedless ? Localization.ClothStarIsMax : Kind switch
