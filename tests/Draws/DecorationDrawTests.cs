@@ -68,20 +68,24 @@ public class DecorationDrawTests() : DrawTest("DecorateUpActivity")
     {
         DecorateNewActivity lever = Enter<DecorateNewActivity>("Decorations");
         int[] prizes = [.. LocalResources.GetDrawOdds(DecorationDraws.Lever).Select(static row => row.ItemID)];
+        // The first prize is for a skin that the player lacks, so it comes after the other.
+        int[] skins = [.. prizes.Take(2).Select(static prize => LocalResources.DecorationTable.Get(prize).SkinID)];
         ChangeAccount(me =>
         {
             me.info.ornaments = [];
             me.Grant(prizes.Skip(2).Select(static prize => Luck.Item(prize)));
+            me.GrantSkin(skins[1]);
+            me.info.skinsOwned = Array.FindAll(me.info.skinsOwned, skin => skin.skinID != skins[0]);
         });
-        foreach (string button in (string[])["First", "Second"])
+        foreach ((string button, int prize) in new[] { ("First", prizes[1]), ("Second", prizes[0]) })
         {
             Press(button, lever.Owner);
             Pay();
             Until("it is paid", () => lever.m_3RmbTextItem.State == 1 && !lever.m_FirstDrawTip.Active);
             Press("Rod");
             int[] shown = Reward();
-            Assert.Contains(shown[0], prizes.Take(2));
-            Assert.Equal([Granted(DecorationDraws.Lever)[0].itemID], shown);
+            Assert.Equal([prize], shown);
+            Assert.Equal(prize, Granted(DecorationDraws.Lever)[0].itemID);
             Assert.Equal(SpriteSource.Inst.FindSprite(LocalResources.DropItemTable.Get(shown[0]).Icon), lever.m_LotteryDraw.m_DrawList[1].m_Icon.Sprite);
             Assert.True(IsOrnamentOwned(shown[0]));
             TakeLook();

@@ -104,6 +104,18 @@ public class NoviceTests() : LobbyTest(Scenario.Beginner)
         }
     }
 
+    [Theory]
+    [InlineData(12615, true)]
+    [InlineData(10704, false)]
+    public void Before_a_skin_is_bought_one_reads_that_the_keys_bring_it(int skin, bool isGift)
+    {
+        EnterLobby();
+        int offer = LocalPlayerDatabase.FindSkinStoreItemInfo(skin, StoreData.BuyForeverSec)!.id;
+        ConfirmCtrl.Inst.ShowConfirmUI(ConfirmType.Buy, offer, null, null);
+        Wait(1);
+        Assert.Equal(isGift ? Localization.NoviceSkinIsFree : LocalResources.SkinTable.Get(skin).Desc, OnTop<ConfirmBuy>()!.m_Desc.Value);
+    }
+
     [Fact]
     public void Who_has_all_keys_is_neither_called_for_more_nor_sold_any()
     {

@@ -91,7 +91,7 @@ public class ShoppingTests : LobbyTest
     public void What_the_shelf_sold_is_not_offered_again_in_the_suit()
     {
         OpenStore();
-        Press(Card<LimitStoreTemplate>(20012).Owner);
+        Card<LimitStoreTemplate>(20012).OnPreivew();
         Shown<DirectBuyButtons>().OnBuySingle();
         TakeReward();
         Assert.Equal((true, LimitStoreSuitTemplate.Suit.Complete), (Shown<LimitStoreSuitTemplate>().m_Decoration.IsOwned, Shown<LimitStoreSuitTemplate>().m_SuitState.State));

@@ -54,5 +54,8 @@ sealed class SixSkins : Service
 
     static IEnumerable<int> Skins(int family) =>
         LocalResources.SkinTable.Where(skin => skin.ResidenceID == family && skin.IsCanShow == 1).Select(static skin => skin.Id);
-    static IEnumerable<int> Families => LocalResources.ResidenceTable.Select(static row => row.Id).Where(static id => Skins(id).Count() == c_Family).Take(4);
+
+    /// <summary>Without those that the first days give.</summary>
+    static IEnumerable<int> Families => LocalResources.ResidenceTable.Select(static row => row.Id).Except(FirstDays.Families)
+        .Where(static id => Skins(id).Count() == c_Family).Take(4);
 }

@@ -108,9 +108,19 @@ sealed partial class Account
         };
     }
 
-    /// <summary>The prizes that are still missing, or all once the player has them all: no draw gives a look twice while it has a new one.</summary>
-    public T[] MissingOf<T>(T[] prizes, Func<T, int> itemOf) =>
-        Array.FindAll(prizes, prize => !Owns(itemOf(prize))) is { Length: > 0 } missing ? missing : prizes;
+    /// <summary>
+    /// The prizes that are still missing, or all once the player has them all: no draw gives a look twice while it has a new one. Ornaments
+    /// for a skin that the player lacks come last.
+    /// </summary>
+    public T[] MissingOf<T>(T[] prizes, Func<T, int> itemOf)
+    {
+        T[] missing = Array.FindAll(prizes, prize => !Owns(itemOf(prize))), wearable = Array.FindAll(missing, prize => Fits(itemOf(prize)));
+        return wearable.Length > 0 ? wearable : missing.Length > 0 ? missing : prizes;
+    }
+
+    /// <summary>Whether the player has the one skin that can wear an ornament; anything else fits.</summary>
+    bool Fits(int itemID) => LocalResources.DropItemTable.Get(itemID) is not { Type: DropItemType.Decoration, TypeId: var ornament }
+        || OwnsSkin(LocalResources.DecorationTable.Get(ornament).SkinID);
 
     public ItemInfo[] MissingOf(ItemInfo[] prizes) => MissingOf(prizes, static prize => prize.itemID);
 

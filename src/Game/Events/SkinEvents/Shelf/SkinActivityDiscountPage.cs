@@ -79,7 +79,8 @@ public class SkinActivityDiscountDecorationItem : Component
 
     public void SetData(int did, int price)
     {
-        bool owned = IsOrnamentOwned(LocalResources.DropItemTable.Get(did).TypeId);
+        DecorationInfo ornament = LocalResources.DecorationTable.Get(LocalResources.DropItemTable.Get(did).TypeId);
+        bool owned = IsOrnamentOwned(ornament.Id);
         // The player's choice outlasts the refreshes of the record.
         bool isNew = ItemID != did;
         Price = price;
@@ -87,7 +88,7 @@ public class SkinActivityDiscountDecorationItem : Component
         m_Tile.SetInfo(did, 1);
         m_Owend.SetActive(owned);
         m_Toggle.Owner.SetActive(!owned);
-        if (isNew) m_Toggle.IsOn = true;
+        if (isNew) m_Toggle.IsOn = HasForeverOfSkin(ornament.SkinID);
     }
 
     public void OnToggle() => Owner.GetAbove<SkinActivityDiscountPage>()?.SetPrice();

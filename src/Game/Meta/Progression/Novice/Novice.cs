@@ -29,6 +29,16 @@ public static class Novice
 
     public static string TimeUntil(int time) => UITimeText.GetFormatTime(Math.Max(time - UtcTimeStamp.Now, 1), "");
 
+    /// <summary>Says so in <paramref name="text"/> where a skin is for sale that the keys of the player's first days bring for nothing.</summary>
+    public static void WarnOfGift(UIScope scope, SkinInfo skin, Text text)
+    {
+        if (!LocalPlayerDatabase.IsDuringActivity(LocalPlayerDatabase.Settings?.noviceNew) || LocalPlayerDatabase.HasForeverOfSkin(skin.Id)) return;
+        LocalPlayerDatabase.ReqNoviceImprovesBasicsData(scope.Guard(() =>
+        {
+            if (LocalPlayerDatabase.NoviceImprovesInfo?.optedRid == skin.ResidenceID) text.Value = Localization.NoviceSkinIsFree;
+        }));
+    }
+
     /// <summary>Claims keys and shows them; <paramref name="refresh"/> asks anew for what has changed.</summary>
     public static void Claim(this UIScope scope, Award award, int index, VoidCallback refresh) =>
         scope.Claim(give => LocalPlayerDatabase.NoviceReceiveExtraAward(index, (int)award, answer => give(answer.items), refresh));

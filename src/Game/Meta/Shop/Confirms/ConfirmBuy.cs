@@ -20,6 +20,7 @@ public class ConfirmBuy : SkinPurchase, IExample
     {
         (m_SkinName.Value, m_Desc.Value) = (Localization.BuySkinStr + skin.Name, skin.Desc);
         m_CostNum.SetCost(offer);
+        Novice.WarnOfGift(Opening, skin, m_Desc);
     }
 
     void IExample.ShowExample() => ShowConfirmInfo(new(ConfirmType.Buy, 107044, null, null, null));

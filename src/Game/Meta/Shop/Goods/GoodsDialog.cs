@@ -47,7 +47,11 @@ public abstract class GoodsDialog : UIEventListener
         AwardLook? look = AwardLook.Of(item);
         m_PreviewUI.Owner.SetActive(look != null);
         m_Picture.Owner.SetActive(look == null);
-        if (item.Type == DropItemType.Skin) m_PreviewUI.PreviewSkins(item.TypeId);
+        if (item.Type == DropItemType.Skin)
+        {
+            m_PreviewUI.PreviewSkins(item.TypeId);
+            Novice.WarnOfGift(Opening, LocalResources.SkinTable.Get(item.TypeId), m_RepeatDecorationTip);
+        }
         if (item.Type == DropItemType.HangWidget) m_PreviewUI.PreviewHangWidget(item.TypeId);
         if (item.Type == DropItemType.Decoration) m_PreviewUI.PreviewOrnament(item.TypeId);
         if (item.Type is DropItemType.Wings or DropItemType.TailPipe or DropItemType.Body) m_PreviewUI.PreviewPart(look!.Value);
