@@ -107,8 +107,6 @@ public class RechargeTests() : LobbyTest(new Scenario { Week = 5 })
         EnterLobby();
         Assert.Equal("月卡不到3天就到期", Shown<VipSoonExpireConfirm>().m_ExpireTxt.Value);
         Assert.Equal(VipCard.Offer.Collect, VipCard.Month.State);
-        // A season has ended meanwhile, which would be told first.
-        GradeSummaryInfo = null;
         EnterLobby();
         Assert.Null(Shown<VipSoonExpireConfirm>());
     }

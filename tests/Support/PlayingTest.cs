@@ -115,6 +115,8 @@ public abstract class PlayingTest : GameTest
             bool ready = false;
             ScreenStage.LogIn("lobby", () => ready = true);
             Until("the player is in", () => ready);
+            // A season's end is told on the way that is left out here; the lobby tells it only after a match.
+            LocalPlayerDatabase.GradeSummaryInfo = null;
         }
         Scenes.Replace(UILobby.LobbyName);
         Until("the home is there", () => GameLobbyUI.Inst?.mLobbyHome != null && StartGameUI.Inst != null);
