@@ -327,7 +327,7 @@ public class GuildTests : GuildTest
         ChangeAccount(static me =>
         {
             me.guildLiveness = 50;
-            me.season--;
+            me.clockSeason = --me.season;
         });
         Assert.NotEmpty(Assert.Single(OnServers(static world => world.Me.mails), static mail => mail.title == "公会宝箱").items);
         Assert.Equal(0, OnServers(static world => world.Me.guildLiveness));
