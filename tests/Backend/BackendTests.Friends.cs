@@ -38,6 +38,41 @@ public partial class BackendTests
     }
 
     [Fact]
+    public void An_invented_player_has_one_fan_more_until_the_player_unfollows()
+    {
+        uint idol = People.RoleID(0);
+        int before = Fans();
+        for (int i = 0; i < 2; i++) Ask(new HttpRequestFollow { followRoleID = idol });
+        Assert.Equal(before + 1, Fans());
+        Restart();
+        Assert.Equal(before + 1, Fans());
+        for (int i = 0; i < 2; i++) Ask(new HttpRequestCancelFollow { followRoleID = idol });
+        Assert.Equal(before, Fans());
+
+        int Fans() => Ask(new HttpRequestRelationCount { requestRoleID = idol }).fansNum;
+    }
+
+    [Fact]
+    public void Nobody_is_met_in_a_match_who_is_offline()
+    {
+        World world = m_Server.World;
+        uint[] met = [.. world.Change(() => world.MatchServer.Queue.Open(MatchServer.Mode(GamePlayMode.SINGLE), LocalPlayerDatabase.LoginInfo!.roleID)).Everybody];
+        Assert.NotEmpty(met);
+        Assert.All(met, static person => Assert.NotEqual(OnlineStatus.OFFLINE, People.Status(person)));
+    }
+
+    /// <summary>A public channel has 12 speakers, and many guilds have 10.</summary>
+    [Theory]
+    [InlineData(false, 12)]
+    [InlineData(true, 10)]
+    public void A_subject_that_comes_round_again_has_other_speakers(bool inGuild, int count)
+    {
+        uint[] speakers = [.. People.RoleIDs.Take(count)];
+        var begins = Enumerable.Range(0, 60).Select(number => (Subject: number % 12, SmallTalk.Subject(inGuild, number, speakers, m_Server.World.People).First().RoleID));
+        Assert.All(begins.GroupBy(static line => line.Subject), static rounds => Assert.Equal(5, rounds.Distinct().Count()));
+    }
+
+    [Fact]
     public void A_real_friend_waters_the_tree_that_its_owner_planted()
     {
         Restart(new Scenario { Event = "WishingTree", Player = PlayerKind.Beginner });

@@ -61,7 +61,7 @@ sealed class Queue(World world)
     public Lineup Open(MatchModeInfo mode, uint host, params uint[] invited)
     {
         var own = world.Info(host);
-        IEnumerable<uint> strangers = People.Active.OrderBy(static _ => Chance.Source.Next())
+        IEnumerable<uint> strangers = People.Shuffled
             .Where(roleID => world.People[roleID].publicInfo.name != own.publicInfo.name)
             .OrderBy(roleID => world.People[roleID].currentSkin.skinID == own.currentSkin.skinID);
         Lineup lineup = new(mode, [.. invited.Union(strangers)]);

@@ -53,7 +53,14 @@ sealed class People
     public static IEnumerable<uint> RoleIDs => Enumerable.Range(0, Count).Select(RoleID);
 
     /// <summary>Those who still play, for all that happens now.</summary>
-    public static IEnumerable<uint> Active => RoleIDs.Where(static roleID => !IsGone(roleID));
+    public static IEnumerable<uint> Active => RoleIDs.Where(IsActive);
+
+    /// <summary>Whether this is one of them, who answers and comes along.</summary>
+    public static bool IsActive(uint roleID) => Has(roleID) && !IsGone(roleID);
+
+    /// <summary>In random order, to fill matches and rooms. Those who are offline come last.</summary>
+    public static IEnumerable<uint> Shuffled =>
+        Active.OrderBy(static roleID => Status(roleID) == OnlineStatus.OFFLINE).ThenBy(static _ => Chance.Source.Next());
 
     public HttpResponsePlayerInfo this[uint roleID] => Has(roleID) ? m_All[roleID - c_FirstRoleID] : throw new Refusal(Problem.NoSuchPlayer);
 

@@ -41,6 +41,7 @@ sealed partial class World
         followed?.newFans.Add(fan);
         follower?.CountFriends();
         followed?.CountFriends();
+        if (follower != null && People.Has(idol)) People[idol].fansNum++;
         Befriend(fan, idol, Kindness.Follow, 0);
         Pushes.RedPoint(idol, ModuleType.FANS, 1);
     }

@@ -185,6 +185,7 @@ sealed partial class World
         foreach (uint roleID in People.RoleIDs)
             if (BotVoices.Of(Address, roleID) is { } greeting)
                 (people[roleID].mySpaceAudio, people[roleID].audioPlayNum) = (greeting, people[roleID].fansNum / 3);
+        foreach (uint idol in Players.SelectMany(static player => player.follows).Where(People.Has)) people[idol].fansNum++;
         foreach ((uint roleID, int count) in State.flowers) people[roleID].flowerTotalNum += count;
         foreach ((uint roleID, Space space) in State.spaces)
         {

@@ -13,6 +13,11 @@ sealed class Audience : MatchPart
     const int c_Phrases = 6, c_LongestWords = 60, c_MostFlowers = 100, c_Leaders = 3;
     const float c_WordsPause = .3f, c_FansFrom = 45, c_FanPause = 7;
 
+    /// <summary>
+    /// Phrases of invented people, who don't see what happens and so warn of nothing. The first fits also who is out, the last whoever isn't first yet.
+    /// </summary>
+    static readonly int[] s_Cheers = [1, 2, 3, 6];
+
     /// <summary>What is kept of a client.</summary>
     sealed class Guest
     {
@@ -135,7 +140,7 @@ sealed class Audience : MatchPart
         }
         if (fans.Count == 0 || !attracts) return;
         (uint roleID, string name, _) = fans[Dice.Next(fans.Count)];
-        Say(roleID, name, seat, 1 + Dice.Next(c_Phrases));
+        Say(roleID, name, seat, s_Cheers[Dice.Next(seat.Snake == null ? 1 : seat.Rank == 1 ? s_Cheers.Length - 1 : s_Cheers.Length)]);
     }
 
     void Say(uint roleID, string name, Seat to, int wordID) =>

@@ -33,8 +33,7 @@ sealed partial class CustomRoom
     });
 
     /// <summary>Nobody's friend: those come when they are invited.</summary>
-    IEnumerable<uint> Strangers() =>
-        People.Active.Except(World.Account(Leader)?.Friends ?? []).Where(person => Find(person) == null).OrderBy(static _ => Chance.Source.Next());
+    IEnumerable<uint> Strangers() => People.Shuffled.Except(World.Account(Leader)?.Friends ?? []).Where(person => Find(person) == null);
 
     void WakeInventedLeader()
     {

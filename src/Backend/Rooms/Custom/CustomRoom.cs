@@ -186,7 +186,7 @@ sealed partial class CustomRoom(RoomOptions options, string password) : Room(opt
         if (options.TeamSize == 0) return [.. lineup];
         KeyValuePair<int, int>[] teams = [.. lineup.CountBy(static player => player.Team)];
         int largest = teams.Max(static team => team.Value);
-        Queue<uint> strangers = new(People.Active.Except(Members.Select(static member => member.RoleID)).OrderBy(static _ => Chance.Source.Next()));
+        Queue<uint> strangers = new(People.Shuffled.Except(Members.Select(static member => member.RoleID)));
         foreach ((int team, int count) in teams)
             for (int missing = largest - count; missing > 0 && strangers.TryDequeue(out uint stranger); missing--) lineup.Add((stranger, team));
         return [.. lineup];

@@ -48,7 +48,7 @@ sealed class InventedRooms(World world)
     /// <summary>One that waits for players.</summary>
     public CustomRoom OpenFor(uint host) => Open(Luck.Pick(Array.FindAll(s_Plans, static plan => plan.Look == Look.Open)), host);
 
-    uint Host() => People.Active.OrderBy(person => All.Count(room => room.Leader == person)).ThenBy(static _ => Chance.Source.Next()).First();
+    uint Host() => People.Shuffled.MinBy(person => All.Count(room => room.Leader == person));
 
     CustomRoom Open(Plan plan, uint host, bool official = false)
     {

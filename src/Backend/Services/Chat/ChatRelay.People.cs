@@ -109,7 +109,7 @@ sealed partial class ChatRelay
     }
 
     void AnswerInPrivate(uint person, uint player, CmdRelayChatPeerForward heard) =>
-        Write(person, player, heard.isVocal ? SmallTalk.ToVoice : SmallTalk.AnswerTo(heard.data, Now) ?? SmallTalk.Anything(Now));
+        Write(person, player, heard.isVocal ? SmallTalk.ToVoice : SmallTalk.AnswerTo(heard.data, Now) ?? SmallTalk.Anything(heard.data, Now));
 
     /// <summary>Has an invented person write to a player, who gets it when it has been typed.</summary>
     public void Write(uint person, uint player, string text) =>

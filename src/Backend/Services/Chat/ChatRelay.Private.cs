@@ -32,7 +32,7 @@ sealed partial class ChatRelay
             case CmdTcpHttpUrl request: Tunnel(pass.Link!, request); break;
             case CmdRelayChatPeerForward said when said.roleID != pass.RoleID && MaySay(pass, said.isVocal, said.length, said.data, said.roleID):
                 BringCloser(pass.RoleID, said.roleID);
-                if (People.Has(said.roleID)) AnswerInPrivate(said.roleID, pass.RoleID, said);
+                if (People.IsActive(said.roleID)) AnswerInPrivate(said.roleID, pass.RoleID, said);
                 else Whisper(said.roleID, new RelayChatPeerEntryInfo
                 {
                     roleID = pass.RoleID, isVocal = said.isVocal, length = said.length, data = said.data, timeStamp = Now,

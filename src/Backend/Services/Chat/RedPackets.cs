@@ -198,7 +198,7 @@ sealed class RedPackets : Service
         };
         int pace = World.Account(envelope.sender) != null && !IsWantedByOthers(envelope) ? c_Eager : c_Patient;
         int due = (Math.Min(Now, packet.expireTimestamp) - envelope.sentAt) / pace;
-        foreach (uint person in people.Where(People.Has).OrderBy(person => People.Trait(person, packet.id, 1000)).Take(due))
+        foreach (uint person in people.Where(People.IsActive).OrderBy(person => People.Trait(person, packet.id, 1000)).Take(due))
         {
             if (envelope.isReturned || envelope.left.Count == 0 || envelope.ShareOf(person) != null) continue;
             envelope.Take(person);

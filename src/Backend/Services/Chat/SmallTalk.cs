@@ -6,7 +6,7 @@ namespace Backend;
 /// <summary>What the invented people say.</summary>
 static class SmallTalk
 {
-    public const string ToVoice = "听到啦，你的声音真好听[love]", ToFlowers = "谢谢你送的花[flower]", ToNewFriend = "你好呀，以后一起玩[smile]";
+    public const string ToVoice = "听到啦[smile]", ToFlowers = "谢谢你送的花[flower]", ToNewFriend = "你好呀，以后一起玩[smile]";
 
     /// <summary>What three friends write to a player who was away.</summary>
     public static readonly string[][] Letters =
@@ -52,7 +52,7 @@ static class SmallTalk
     static readonly (string[] Words, string[] Answers)[] s_Answers =
     [
         (["你好", "大家好", "哈喽", "嗨", "在吗", "有人吗", "hello", "Hello", "hi", "Hi"], ["你好呀[smile]", "在的在的，欢迎欢迎", "嗨，今天也要开心哦[wink]"]),
-        (["组队", "一起", "开黑", "带我"], ["好呀，你建房间，邀请我就行", "等我打完这局就来[cool]"]),
+        (["组队", "一起", "开黑", "带我"], ["好呀，看到我在线就邀请我吧[smile]", "没问题，我在线的时候随时叫我[cool]"]),
         (["谢"], ["不客气[shy]", "小事一桩"]),
         (["晚安", "再见", "拜拜", "下了"], ["拜拜，明天见[moon]", "早点休息哦[sleep]"]),
         (["皮肤"], ["扭蛋和商店里都有，攒碎片也能合成", "我最近在攒碎片，还差几片[think]"]),
@@ -66,13 +66,14 @@ static class SmallTalk
 
     static readonly string[] s_Greetings =
     [
-        "在忙吗？有空一起玩一局吧[wink]", "今天的任务做完了吗", "刚才差一点就拿第一了，好可惜[cry]", "有空来我家园坐坐吧[home]", "你的皮肤好好看，在哪里得到的？",
-        "下一局一起拿第一吧[think]",
+        "在忙吗？有空邀请我玩一局吧[wink]", "今天的任务做完了吗", "刚才差一点就拿第一了，好可惜[cry]", "有空来我家园坐坐吧[home]", "你的皮肤好好看，在哪里得到的？",
+        "下一局叫上我，一起拿第一吧[clover]",
     ];
 
     static readonly string[] s_Recruitments = ["{0}还有空位，快来一起玩[party]", "{0}招人啦，新手老手都欢迎[love]", "想找伙伴？来{0}，每天都有人聊天[smile]"];
 
-    static readonly string[] s_Anything = ["嗯嗯，我也这么觉得", "真的吗？快多讲一点[surprise]", "好呀[smile]", "刚才在比赛，才看到[sweat]", "有道理[think]"];
+    static readonly string[] s_Anything = ["嗯嗯[smile]", "收到[like]", "知道啦[wink]"];
+    static readonly string[] s_Questions = ["？", "?", "吗", "什么", "哪"], s_Unsure = ["这个我也说不好[think]", "让我想想[think]", "下次见面告诉你[wink]"];
 
     /// <summary>Each has a favourite.</summary>
     public static int BubbleOf(uint roleID) =>
@@ -84,7 +85,7 @@ static class SmallTalk
         string[][] subjects = inGuild ? s_Guild : s_Public;
         foreach (string line in subjects[number % subjects.Length])
         {
-            uint roleID = speakers[(number * 5 + line[0] - '0') % speakers.Length];
+            uint roleID = speakers[(number * 5 + number / subjects.Length + line[0] - '0') % speakers.Length];
             yield return (roleID, line[1..] switch
             {
                 "{emotion}" => Emotion(0),
@@ -106,7 +107,12 @@ static class SmallTalk
         return answers?[time % answers.Length];
     }
 
-    public static string Anything(int time) => s_Anything[time % s_Anything.Length];
+    /// <summary>Fits whatever was said or asked.</summary>
+    public static string Anything(string heard, int time)
+    {
+        string[] answers = Array.Exists(s_Questions, heard.Contains) ? s_Unsure : s_Anything;
+        return answers[time % answers.Length];
+    }
 
     /// <summary>With it a friend begins to talk.</summary>
     public static string Greeting(int time) => s_Greetings[time % s_Greetings.Length];

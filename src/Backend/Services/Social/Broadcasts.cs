@@ -33,7 +33,7 @@ sealed class Broadcasts : Service
 
     public HttpResponseMarquee Marquees(HttpRequestMarquee request) => new() { marquees = Array.ConvertAll(request.marqueeIDs ?? [], Marquee) };
 
-    static uint Someone(string question, int time) => People.RoleID(People.Trait((uint)time, question, People.Count));
+    static uint Someone(string question, int time) => People.Active.MinBy(person => People.Trait(person, $"{question} {time}", 1000));
 
     IEnumerable<GiftBroadcastInfo> GiftsOfOthers() => World.State.gifts.TakeWhile(static gift => Now - gift.time <= c_LastingSeconds)
         .Where(gift => gift.receiverID != Me.roleID && gift.giverInfo.roleID != Me.roleID).Concat(Gift() is { } invented ? [invented] : []);

@@ -24,11 +24,11 @@ sealed class Company : Service
     /// <summary>Two of three follow back, each after a little while.</summary>
     public void Court(uint person)
     {
-        if (People.Has(person) && !Me.fans.Contains(person) && FollowsBack(person, Me.roleID))
+        if (!Me.fans.Contains(person) && FollowsBack(person, Me.roleID))
             Me.followsBackAt[person] = UtcTimeStamp.LocalNow() + 8 + People.Trait(person, "follows back after", 40);
     }
 
-    public static bool FollowsBack(uint person, uint player) => People.Trait(person, $"follows {player}", 3) > 0;
+    public static bool FollowsBack(uint person, uint player) => People.IsActive(person) && People.Trait(person, $"follows {player}", 3) > 0;
 
     /// <summary>The lobby asks for news.</summary>
     public void Keep()
@@ -84,7 +84,9 @@ sealed class Company : Service
             return;
         }
         uint friend = Luck.Pick(friends);
-        TellOfLogin(Me, friend);
+        string came = $"{friend} came online";
+        if (Me.Today(came) == 0) TellOfLogin(Me, friend);
+        Me.CountToday(came);
         if (Luck.In100(20)) GiftWall.GiveTrifle(World, friend, Me.roleID);
         else if (Luck.In100(50)) World.Bouquets.Give(friend, Me.roleID, 1 + Chance.Source.Next(3));
         else if (Luck.In100(40)) World.Chat.Write(friend, Me.roleID, SmallTalk.Greeting(UtcTimeStamp.LocalNow()));

@@ -75,6 +75,7 @@ sealed class Relations : Service
     public void Unfollow(HttpRequestCancelFollow request)
     {
         uint roleID = request.followRoleID;
+        if (People.Has(roleID) && Me.follows.Contains(roleID)) World.People[roleID].fansNum--;
         foreach (List<uint> list in new[] { Me.follows, Me.subscribed, Me.topFollows, Me.topFriends }) list.Remove(roleID);
         Me.labels.Remove(roleID);
         if (Me.partner == roleID) Me.partner = 0;

@@ -13,13 +13,13 @@ static class Guests
     static readonly string[] s_Greetings =
     [
         "路过踩一踩，糖果甜甜的！", "上次那局太精彩了，下次再来！", "你的小蛇好可爱呀。", "加油，下一局拿第一！", "来串门啦～记得回访哦。",
-        "刚才被你绕了三圈，心服口服。", "这身装扮在哪里得到的？太好看了！", "晚上一起打团队赛吗？", "给你留了一颗最大的糖豆。", "今天也要开心呀！",
-        "看了你的战绩，求带飞！", "你的家园布置得真温馨。", "偷偷来看一眼，被发现啦。", "周末有空一起冲段位吧。", "每天来踩一踩，已经是习惯了。",
+        "上次被你绕了三圈，心服口服。", "这身装扮在哪里得到的？太好看了！", "有空一起打团队赛吗？", "给你留了一颗最大的糖豆。", "今天也要开心呀！",
+        "看了你的战绩，求带飞！", "你的空间布置得真温馨。", "偷偷来看一眼，被发现啦。", "周末有空一起冲段位吧。", "每天来踩一踩，已经是习惯了。",
         "差一点点就追上你了，下次一定！",
     ];
 
     static readonly string[] s_Answers =
-        ["谢谢你来看我！", "哈哈，说得对！", "好呀好呀，一言为定。", "收到啦，常来玩～", "被你发现了，嘿嘿。", "下一局一起吧！", "看到留言好开心！", "你也要加油哦。"];
+        ["谢谢你的留言！", "哈哈，下次比赛见！", "有空常来坐坐呀。", "收到啦，常来玩～", "嘿嘿，今天也要开心。", "祝你下一局拿第一！", "看到留言好开心！", "你也要加油哦。"];
 
     /// <summary>Fills an invented person's board with the last weeks' notes.</summary>
     public static void InventBoard(World world, uint host)
@@ -56,14 +56,14 @@ static class Guests
     /// <summary>Every other one returns a visit within a few minutes.</summary>
     public static void Visited(Account visitor, uint host)
     {
-        if (People.Has(host) && People.Trait(host, $"visits back {visitor.roleID}", 2) == 0) Expect(visitor, host, 60, null);
+        if (People.IsActive(host) && People.Trait(host, $"visits back {visitor.roleID}", 2) == 0) Expect(visitor, host, 60, null);
     }
 
     /// <summary>An invented person answers a note on their board, or one that answers theirs, within a minute.</summary>
     public static void Written(Account writer, uint board, Note note)
     {
         uint addressed = note.answered != 0 ? note.answered : board;
-        if (People.Has(addressed)) Expect(writer, addressed, 20, new NotePlace { board = board, note = note.id });
+        if (People.IsActive(addressed)) Expect(writer, addressed, 20, new NotePlace { board = board, note = note.id });
     }
 
     static void Expect(Account host, uint guest, int soonest, NotePlace? answers)

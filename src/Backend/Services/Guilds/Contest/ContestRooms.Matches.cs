@@ -94,7 +94,7 @@ sealed partial class ContestRooms
             : [.. week.GroupOf(guild, round).Where(other => other != guild)];
         MatchModeInfo mode = LocalResources.MatchModeTable.Find(row => row.PlayMode == GamePlayMode.UNIONMATCH && row.TeamSize == team.Length)
             ?? throw new Refusal(Problem.EventClosed);
-        uint[] strangers = [.. People.Active.Except(guild.jobs.Keys).OrderBy(static _ => Chance.Source.Next())];
+        uint[] strangers = [.. People.Shuffled.Except(guild.jobs.Keys)];
         Lineup lineup = World.MatchServer.Queue.Open(mode, team[0], strangers);
         foreach (uint player in team.Where(static member => !People.Has(member)))
         {
