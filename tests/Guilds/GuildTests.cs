@@ -265,7 +265,8 @@ public class GuildTests : GuildTest
         {
             world.Guilds.Mine!.jobs[world.Guilds.Mine.Leader()] = UnionJob.Member;
             (world.Guilds.Mine.jobs[leader], world.Guilds.Mine.jobs[world.Me.roleID]) = (UnionJob.Leader, job);
-            return world.Account(leader)!.lastLogin = UtcTimeStamp.LocalNow() - days * UtcTimeStamp.DAYSECOND;
+            Account away = world.Account(leader)!;
+            return away.lastLogin = away.tasksDay = UtcTimeStamp.LocalNow() - days * UtcTimeStamp.DAYSECOND;
         });
         OpenGuild("ShowMembers");
         Assert.Equal(replaced, Screen.FindBelow("ImpeachBtn") != null);

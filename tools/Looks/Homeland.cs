@@ -84,7 +84,7 @@ static partial class LookTables
         foreach (Sculpture row in sculptures)
         {
             offers.Add(Offer(row.Id, row.Name, 2, 0, row.Diamonds, 1));
-            Add(row.Id, DropItemType.PlantSculpture, row.Name, row.Sprite, 4, row.Id, row.Faster > 0 ? "田边只能立一座，熟得更快" : "田边只能立一座，收成更好");
+            Add(row.Id, DropItemType.PlantSculpture, row.Name, row.Sprite, 4, row.Id, row.Faster > 0 ? "田边只能立一座，熟得更快" : "田边只能立一座，果实和金币更多");
         }
 
         Save("FurnitureGroupInfo", themes.Select(row => new FurnitureGroupTableInfo

@@ -180,7 +180,7 @@ sealed class GuildHall(World world)
     }
 
     /// <summary>0 for a player who has been here within a week.</summary>
-    int DayOfLeaving(Account player) => (UtcTimeStamp.LocalNow() - player.lastLogin) / UtcTimeStamp.DAYSECOND is >= 7 and var days
+    int DayOfLeaving(Account player) => (UtcTimeStamp.LocalNow() - player.LastHere) / UtcTimeStamp.DAYSECOND is >= 7 and var days
         && player != world.Me && world.Presence.Status(player.roleID) == OnlineStatus.OFFLINE ? Calendar.Today - days : 0;
 
     /// <summary>Every other one is led by somebody who has been away for a week.</summary>

@@ -29,6 +29,6 @@ sealed class Plot
         return shown;
     }
 
-    /// <summary>A part of a fruit counts as one, so that a sculpture brings something for each plant.</summary>
-    static int More(int turnout, float? share) => (int)MathF.Ceiling(MathF.Round(turnout * (1 + (share ?? 0)), 2));
+    /// <summary>Half a fruit counts as one.</summary>
+    static int More(int turnout, float? share) => (int)MathF.Round(MathF.Round(turnout * (1 + (share ?? 0)), 2), MidpointRounding.AwayFromZero);
 }

@@ -75,12 +75,13 @@ static class Windows
 
         set.unionMatchUnlockUnionGrade = 1;
         (set.umActivity, set.unionMatchTime, set.unionMatchModeNeedShow) = (contest, contest, stage >= 0);
+        // Sunday's first hours are for the bets on the first round.
+        int knockout = contest.beginDate + Contest.Row(UnionMatchType.Knockout81In27).StartTime;
         set.umTime = new()
         {
             umSeason = set.unionMatchNum = Contest.SeasonOf(contest.beginDate), type = Math.Max(0, stage), time = opens,
-            // Sunday's first hours are for the bets on the first round.
-            umSTime = stage == 3 ? contest.beginDate + Contest.Row(UnionMatchType.Knockout81In27).StartTime : matches,
-            umETime = matches + c_LastMatchHour * UtcTimeStamp.HOURSECOND, umNextSTime = matches + UtcTimeStamp.DAYSECOND,
+            umSTime = stage == 3 ? knockout : matches, umETime = matches + c_LastMatchHour * UtcTimeStamp.HOURSECOND,
+            umNextSTime = stage == 2 ? knockout : matches + UtcTimeStamp.DAYSECOND,
         };
     }
 }

@@ -11,6 +11,9 @@ sealed partial class Account
     public string openID = "", key = "", formerKey = "";
     public int created, lastLogin;
 
+    /// <summary>Also for a game that was never closed, in which each new day counts.</summary>
+    internal int LastHere => Math.Max(lastLogin, tasksDay);
+
     /// <summary>Where the last login came from.</summary>
     public GameMessages.PlatformID platform;
 

@@ -107,7 +107,7 @@ sealed class Returning : Service
     /// <summary>Called at a login.</summary>
     public static void Welcome(Account account, int now)
     {
-        int days = (now - account.lastLogin) / UtcTimeStamp.DAYSECOND;
+        int days = (now - account.LastHere) / UtcTimeStamp.DAYSECOND;
         if (account.lastLogin > 0 && days >= c_DaysAway) (account.cameBack, account.daysAway) = (now, days);
     }
 

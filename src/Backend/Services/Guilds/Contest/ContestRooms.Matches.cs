@@ -58,7 +58,7 @@ sealed partial class ContestRooms
             {
                 baseInfo = Contest.Badge(each.Guild), grade = each.Guild.grade, roleID = (int)each.Player,
                 data = [week.Dice(each.Guild, "watchers", 40), week.RankOf(each.Guild),
-                    round == UnionMatchType.Preliminary ? week.Score(each.Guild) : Contests.Wins(week, each.Guild), week.Favour(each.Guild)],
+                    round == UnionMatchType.Preliminary ? week.Score(each.Guild) : Contests.Wins(week, each.Guild), Contests.Crowd(week, each.Guild, round)],
             })],
         };
     }

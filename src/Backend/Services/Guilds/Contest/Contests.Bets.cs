@@ -66,7 +66,7 @@ sealed partial class Contests
     int Backing(Contest week, Guild guild, UnionMatchType round) => 10 * (Crowd(week, guild, round) / 10)
         + Me.contest.bets.Where(bet => bet.type == (int)round && bet.unionId == guild.id).Sum(static bet => bet.amount);
 
-    static int Crowd(Contest week, Guild guild, UnionMatchType round) =>
+    internal static int Crowd(Contest week, Guild guild, UnionMatchType round) =>
         60 + week.Favour(guild) * week.Favour(guild) / 2 + week.Dice(guild, $"backed {round}", 200);
 
     /// <summary>Nine tenths of a group's stakes go to those who backed its winner. A guild that may yet come counts as much as the others do.</summary>

@@ -67,7 +67,7 @@ public class MatchProcessUI : Component
         };
         m_Figures.Show(mine);
         m_Badge.SetInfo(mine.union);
-        m_JoinBtn.SetActive(LocalDataCenter.InUnion);
+        m_JoinBtn.SetActive(LocalDataCenter.InUnion && !(Settings?.umTime?.type == 3 && UmBasicInfo?.status == UnionMatchMainUI.DoneForToday));
         m_FindUnionBtn.SetActive(!LocalDataCenter.InUnion);
         RefreshRedPoint();
     }
