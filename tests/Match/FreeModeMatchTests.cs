@@ -241,6 +241,19 @@ public class TimedMatchTests() : FreeModeMatchTest(Schedule.TimedMatch, GamePlay
     });
 
     [Fact]
+    public void Of_equals_at_the_last_place_the_player_goes_to_the_final() => ChangeAccount(me =>
+    {
+        World world = Servers.World;
+        world.Me = me;
+        world.Calendar.TurnTo("TimedMatch:2", null);
+        int[] beans = [.. People.RoleIDs.Select(roleID => TimedMatch.BeansInAll(world, roleID) - TimedMatch.BeansToday(world, roleID)).OrderDescending()];
+        me.Run(nameof(TimedMatch)).counts.Clear();
+        me.Run(nameof(TimedMatch)).Add("0", beans[TimedMatch.Finalists - 1]);
+        TimedMatch.Admit(world);
+        Assert.Equal(1, me.Today(nameof(TimedMatch)));
+    });
+
+    [Fact]
     public void The_last_match_of_a_day_brings_beans_and_the_final_s_day_gold_and_a_chest()
     {
         ChangeAccount(me => me.CountToday(nameof(TimedMatch), TimedMatch.MatchesADay - 1));

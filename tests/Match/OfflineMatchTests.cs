@@ -153,9 +153,7 @@ public class OfflineMatchTests() : PlayingTest(Backend.Scenario.Beginner)
         SingleFreeAIConfigInfo row = LocalResources.GetSingleFreeAIConfig();
         foreach (float meal in new[] { 0, 20f })
         {
-            Slither own = PlayerController.Inst!.Slither;
-            for (int ahead = 1; ahead <= 4; ahead++) ILGameRuntimeSP.Inst!.GenerateBean(own.Body.m_Head!.Position.AsVector2() + Way * ahead, meal);
-            Until("it has eaten", () => own.Score >= meal * 100);
+            Feed(meal);
             Die(scene);
             float lost = scene.PlayerInfo!.score;
             Until("the snake is back", static () => IsMoving, 4);
@@ -165,18 +163,26 @@ public class OfflineMatchTests() : PlayingTest(Backend.Scenario.Beginner)
         Assert.False(scene.IsGameOver);
     }
 
-    [Fact]
-    public void Who_dies_shortly_before_the_end_keeps_length_and_place_in_all_results()
+    void Feed(float meal)
+    {
+        Slither own = PlayerController.Inst!.Slither;
+        for (int ahead = 1; ahead <= 4; ahead++) ILGameRuntimeSP.Inst!.GenerateBean(own.Body.m_Head!.Position.AsVector2() + Way * ahead, meal);
+        Until("it has eaten", () => own.Score >= meal * 100);
+    }
+
+    [Theory]
+    [InlineData(1.5f, false), InlineData(4.5f, true)]
+    public void Who_dies_shortly_before_the_end_keeps_length_and_place_in_all_results(float left, bool returns)
     {
         InGameSceneSP scene = Enter("free");
-        Wait(3);
-        scene.ResetTimeLimit(60);
-        Die(scene);
-        scene.ResetTimeLimit(1.5f);
+        Feed(20);
+        Wait(2);
+        Die(scene, meanwhile: () => scene.ResetTimeLimit(left));
         Until("the match is over", () => scene.IsGameOver);
+        Assert.Equal(returns, PlayerController.Inst is { SlitherBody.Dead: false });
         PlayerSummaryRankInfo[] all = GameRuntimeSP.GameOverRanks.lengthRanks;
         PlayerSummaryRankInfo own = GameRuntimeSP.GameOverSelfRank.lengthRank, listed = all.Single(rank => rank.id == own.id);
-        Assert.True(own.param > 0);
+        Assert.InRange(own.param, 1500, float.MaxValue);
         Assert.Equal((own.param, own.rank), (listed.param, listed.rank));
         Assert.NotEqual(all.Length, listed.rank);
     }

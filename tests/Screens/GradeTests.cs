@@ -198,6 +198,30 @@ public class GradeTests : LobbyTest
     }
 
     [Fact]
+    public void A_new_season_takes_everybody_back_and_leaves_the_player_their_place()
+    {
+        const int Eighth = 8;
+        Date = Clock.Utc().AddSeconds(Calendar.SeasonTime.endDate - UtcTimeStamp.DAYSECOND / 2 - UtcTimeStamp.Now);
+        EnterLobby();
+        Account me = Servers.World.Account(LocalDataCenter.MyRoleID)!;
+        ChangeAccount(me =>
+        {
+            me.info.publicInfo.grade = People.RoleIDs.Select(other => Servers.World.People[other].publicInfo.grade).OrderDescending().ElementAt(Eighth);
+            me.gradeSeason = Calendar.Season;
+            me.seasonSummary = null;
+        });
+        (int grade, int place) = (me.info.publicInfo.grade, Place());
+        Date = Clock.Utc().AddDays(1);
+        GameHttpManager.Inst!.Send(new HttpRequestGradeSummary(), static _ => { });
+        Until("the season is summed up", () => me.seasonSummary?.lastGrade == grade);
+        Assert.Equal(place, me.pastSeasons[0].rank);
+        Assert.True(me.info.publicInfo.grade < grade);
+        Assert.InRange(Place(), 1, place);
+
+        int Place() => 1 + People.RoleIDs.Count(other => Servers.World.People[other].publicInfo.grade > me.info.publicInfo.grade);
+    }
+
+    [Fact]
     public void In_a_seasons_last_days_the_grades_open_by_themselves_once_a_day()
     {
         Restart(new Scenario { Event = "SeasonEnd:1" });

@@ -99,12 +99,16 @@ public abstract class PlayingTest : GameTest
     protected void UntilLobby(double seconds = 30) => Until("the lobby is open", static () => Scenes.Active.Name == UILobby.LobbyName, seconds);
 
     /// <summary>Runs a match's own snake into the edge of the arena.</summary>
-    protected void Die(InGameScene scene)
+    protected void Die(InGameScene scene, Action? meanwhile = null)
     {
         PlayerController player = PlayerController.Inst!;
         Vector3 head = player.SlitherBody.m_Head!.Position;
         player.SetTargetDirection(Vector2.Normalize(new Vector2(head.X, head.Y) - scene.Center));
-        Until("the snake has died", () => player.SlitherBody.Dead, 60);
+        Until("the snake has died", () =>
+        {
+            meanwhile?.Invoke();
+            return player.SlitherBody.Dead;
+        }, 60);
     }
 
     /// <summary>Straight into the lobby, without the scenes before it.</summary>

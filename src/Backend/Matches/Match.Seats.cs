@@ -130,6 +130,8 @@ sealed partial class Match
     void TellDeath(Seat victim, Seat? killer)
     {
         (m_JustDied, victim.ReturnsAt) = (true, Time + c_ReturnDelay);
+        if (victim.Kind == SeatKind.Player && TimeLeft <= GameRuntimeSP.SparedSeconds)
+            victim.SparedScore = Math.Max(victim.SparedScore, victim.Life!.score);
         RpcKiller news = new() { killer = killer?.ID ?? 0 };
         foreach (MatchPart part in m_Parts) part.Dying(victim, news);
         Tell(victim, news);
@@ -154,7 +156,7 @@ sealed partial class Match
             {
                 snake.ResetTraits();
                 if (snake.IsEnableAI() != seat.IsSteeredByComputer) Steer(seat);
-                if (seat.Looks.clothID > 0 && seat.Name.skinID == seat.Looks.skinID && Standings.Value(seat, MedalType.FinalLength) >= MatchArena.ClothLength)
+                if (seat.Looks.clothID > 0 && seat.Name.skinID == seat.Looks.skinID && LengthOf(seat) >= MatchArena.ClothLength)
                     seat.Wear(seat.Looks.clothID);
             }
             else if (Time >= seat.ReturnsAt && seat.IsSteeredByComputer && MayBeBorn(seat)) Respawn(seat);

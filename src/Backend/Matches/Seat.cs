@@ -103,6 +103,9 @@ sealed class Seat
     /// <summary>The greatest length of all its lives, as players see it.</summary>
     public int Longest { get; set; }
 
+    /// <summary>The score that a player has lost in the last seconds, and that counts in the ranking all the same.</summary>
+    public float SparedScore { get; set; }
+
     /// <summary>The place in the ranking, from 1; 0 for a wild snake.</summary>
     public int Rank { get; set; }
 

@@ -34,14 +34,14 @@ sealed class Standings(Match match)
 
     public int Value(Seat seat) => Value(seat, m_Counts);
 
-    /// <summary>A figure as players see it. The dead have no length; the other three count all lives.</summary>
+    /// <summary>A figure as players see it. The dead have no length but what they were spared; the other three count all lives.</summary>
     public int Value(Seat seat, MedalType medal)
     {
         if (seat.Life is not { } life) return 0;
         float scale = match.Arena.Params().scoreScale;
         return (int)(medal switch
         {
-            MedalType.FinalLength => seat.Snake == null ? 0 : life.score * scale,
+            MedalType.FinalLength => Math.Max(seat.Snake == null ? 0 : life.score, seat.SparedScore) * scale,
             MedalType.TotalEat => life.beanQueue * scale,
             MedalType.TotalKill => life.totalKillCount,
             MedalType.DestroyLength => life.killTotalLength * scale,

@@ -24,10 +24,39 @@ sealed class People
 
     readonly HttpResponsePlayerInfo[] m_All = [.. Enumerable.Range(0, Count).Select(Invent)];
 
+    /// <summary>The grades, and the battle royale's points, with which they end every season.</summary>
+    readonly int[] m_TopGrades, m_TopRoyale;
+
+    /// <summary>For which day they have climbed.</summary>
+    int m_Day;
+
     /// <summary>How well the players are dressed, as far as they have been seen.</summary>
     readonly Dictionary<uint, int> m_PlayersCharm = [];
 
-    public People() => RankDress();
+    public People()
+    {
+        m_TopGrades = Array.ConvertAll(m_All, static info => info.publicInfo.grade);
+        m_TopRoyale = Array.ConvertAll(m_All, static info => RoyaleCareer.ScoresOf(info.publicInfo));
+        RankDress();
+    }
+
+    public int TopGrade(uint roleID) => m_TopGrades[roleID - c_FirstRoleID];
+    public int TopRoyale(uint roleID) => m_TopRoyale[roleID - c_FirstRoleID];
+
+    /// <summary>A new season takes them back like any player, and day by day they come nearer to their old place.</summary>
+    void Climb()
+    {
+        if (m_Day == Calendar.Today) return;
+        m_Day = Calendar.Today;
+        for (int i = 0; i < Count; i++)
+        {
+            PlayerPublicInfo player = m_All[i].publicInfo;
+            player.grade = Between(SeasonEnd.After(m_TopGrades[i]), m_TopGrades[i]);
+            player.reservedParams[(int)PublicParamType.BattleRoyaleScores] = Between(RoyaleSeason.After(m_TopRoyale[i]), m_TopRoyale[i]);
+        }
+
+        static int Between(int first, int last) => first + (int)((last - first) * Calendar.SeasonProgress);
+    }
 
     /// <summary>Takes a player into the order of the best dressed, and answers the place in it.</summary>
     public int DressRank(uint roleID, int charm)
@@ -62,7 +91,14 @@ sealed class People
     public static IEnumerable<uint> Shuffled =>
         Active.OrderBy(static roleID => Status(roleID) == OnlineStatus.OFFLINE).ThenBy(static _ => Chance.Source.Next());
 
-    public HttpResponsePlayerInfo this[uint roleID] => Has(roleID) ? m_All[roleID - c_FirstRoleID] : throw new Refusal(Problem.NoSuchPlayer);
+    public HttpResponsePlayerInfo this[uint roleID]
+    {
+        get
+        {
+            Climb();
+            return Has(roleID) ? m_All[roleID - c_FirstRoleID] : throw new Refusal(Problem.NoSuchPlayer);
+        }
+    }
 
     public HttpResponsePlayerInfo? Find(string name) => Array.Find(m_All, info => info.publicInfo.name == name);
 

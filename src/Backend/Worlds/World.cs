@@ -65,8 +65,8 @@ sealed partial class World
 
     public Account AddAccount(string openID) => Save.Add(NewPlayer.Create(openID, Save.PlayerCount));
 
-    /// <summary>The invented and the real players.</summary>
-    public IEnumerable<uint> Everybody => People.RoleIDs.Concat(Players.Select(static player => player.roleID));
+    /// <summary>The real players before the invented ones, and so they stand among equals in every ranking.</summary>
+    public IEnumerable<uint> Everybody => Players.Select(static player => player.roleID).Concat(People.RoleIDs);
 
     public bool Knows(uint roleID) => People.Has(roleID) || Account(roleID) != null;
     public HttpResponsePlayerInfo Info(uint roleID) => Account(roleID)?.info ?? People[roleID];

@@ -114,6 +114,27 @@ public class MatchTests : GameTest
         Assert.Equal(left, run.Match.LengthOf(run.Player), 1f);
     }
 
+    [Theory]
+    [InlineData(1, true), InlineData(4, true), InlineData(8, false)]
+    public void Only_a_players_death_in_the_last_seconds_costs_no_length(int secondsLeft, bool isSpared)
+    {
+        const int Length = 60000;
+        DryRun run = Begin(seconds: 20);
+        run.Play(20 - secondsLeft);
+        Seat bot = run.Match.Seats[1];
+        foreach (Seat seat in new[] { run.Player, bot })
+        {
+            if (seat.Snake == null) run.Match.Respawn(seat);
+            seat.Grow(Length);
+            run.Match.Kill(seat, null);
+        }
+        run.Play(2);
+        run.Say(new CmdReSpawn());
+        run.Play(secondsLeft);
+        Assert.Equal(isSpared, m_Client.Heard<RpcGameOverSelfRank>().Single().lengthRank.param >= Length);
+        Assert.InRange(m_Client.Heard<RpcGameOverRanks>().Single().lengthRanks.Single(place => place.id == bot.ID).param, 0, Length - 1);
+    }
+
     [Fact]
     public void A_snake_long_enough_puts_on_its_cloth_and_leaves_beans_of_it()
     {

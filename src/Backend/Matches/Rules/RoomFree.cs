@@ -22,7 +22,8 @@ sealed class RoomFree : Free
             4 => MedalType.DestroyLength,
             _ => MedalType.FinalLength,
         };
-        int grade = Match.Seats.Max(static seat => seat.Person.publicInfo.grade);
+        // A new season makes nobody play worse.
+        int grade = Match.Seats.Max(static seat => seat.Person.bestGrade);
         for (int i = 0; i < options[CustomRoomExtraSetting.KEY_NPC]; i++)
         {
             AIConfigInfo character = Seat.Opponent(grade, i);

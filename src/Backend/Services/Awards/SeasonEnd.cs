@@ -41,6 +41,17 @@ sealed class SeasonEnd : Service
 
     public override IEnumerable<DueGreeting> Greetings() => Waiting is { } summary ? [new(Greeting.SeasonSummary, summary.currentSeasonID)] : [];
 
+    /// <summary>With which grade the next season begins for who has ended one with this.</summary>
+    public static int After(int grade)
+    {
+        int tier = TierOf(grade);
+        if (tier < c_SafeTier) return grade;
+        int nextTier = Math.Max(tier - 1, c_SafeTier);
+        return LocalResources.GradeMappingTable.First(step => step.GradeId > nextTier * c_GradesATier).Id;
+    }
+
+    static int TierOf(int grade) => (LocalResources.GetGradeMapping(grade).GradeId - 1) / c_GradesATier;
+
     /// <summary>All seasons have the new grades, but for those that the calendar is turned to.</summary>
     static GradeSummaryUI.GradeChangeType ChangeOf(Calendar calendar) =>
         calendar.IsTurnedTo(EndedWithOldGrades) ? GradeSummaryUI.GradeChangeType.OLD_TO_OLD
@@ -54,12 +65,8 @@ sealed class SeasonEnd : Service
         SeasonRecordInfo ended = Seasons.Remember(World, Me, Me.gradeSeason);
         // A chest that has waited a whole season is not lost to the next one.
         if (Waiting != null) return;
-        int tier = (LocalResources.GetGradeMapping(ended.grade).GradeId - 1) / c_GradesATier;
-        if (tier >= c_SafeTier)
-        {
-            int nextTier = Math.Max(tier - 1, c_SafeTier);
-            Me.info.publicInfo.grade = LocalResources.GradeMappingTable.First(step => step.GradeId > nextTier * c_GradesATier).Id;
-        }
+        int tier = TierOf(ended.grade);
+        Me.info.publicInfo.grade = After(ended.grade);
         Me.earnedChests.Add(c_BronzeChest + tier);
         Me.seasonSummary = new()
         {

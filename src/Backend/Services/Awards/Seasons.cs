@@ -20,7 +20,7 @@ sealed class Seasons : Service
     internal static SeasonRecordInfo Remember(World world, Account player, int season)
     {
         int grade = player.info.publicInfo.grade;
-        int[] others = [.. People.RoleIDs.Select(other => world.Info(other).publicInfo.grade)];
+        int[] others = [.. People.RoleIDs.Select(world.People.TopGrade)];
         SeasonRecordInfo record = new()
         {
             seasonID = season, endTime = EndOf(season), grade = grade,

@@ -73,7 +73,7 @@ sealed class Edition(World world, int number, CompetitionData[]? games)
     public int RankOf(uint roleID) => Array.IndexOf(Ranking(StageOf(roleID)), roleID) + 1;
 
     public int Score(uint roleID, int stage) => People.Has(roleID)
-        ? (int)((50 + Dice(roleID, $"score {stage}", 200) + Math.Min(world.Info(roleID).publicInfo.grade / 3, 40)) * Progress(stage))
+        ? (int)((50 + Dice(roleID, $"score {stage}", 200) + Math.Min(world.People.TopGrade(roleID) / 3, 40)) * Progress(stage))
         : MatchesOf(roleID).Where(match => match.stage == stage).Select(static match => match.points).OrderDescending().Take(c_Counted).Sum();
 
     public int Rounds(uint roleID, int stage) => People.Has(roleID)
@@ -99,7 +99,7 @@ sealed class Edition(World world, int number, CompetitionData[]? games)
     bool HasBegun(int stage) => games == null || games[stage].startTimestamp <= UtcTimeStamp.LocalNow();
 
     IEnumerable<uint> Field(int stage) => stage > 0 ? Ranking(stage - 1).Take(Fields[stage])
-        : People.RoleIDs.Concat(world.Players.Select(static player => player.roleID).Where(player => MatchesOf(player).Any()));
+        : world.Everybody.Where(roleID => People.Has(roleID) || MatchesOf(roleID).Any());
 
     /// <summary>The invented people have played some when a stage begins, and the rest by its end.</summary>
     double Progress(int stage) => games?[stage] is not { } game ? 1

@@ -32,7 +32,7 @@ sealed class HomeNews : Service
         Dictionary<uint, int> visits = [];
         foreach (HomeVisit visit in Visitors()) visits.TryAdd(visit.roleID, visit.time);
         IEnumerable<uint> homes = request.rankType != (int)RankType.HOME_LAND_SOCIAL_RANK
-            ? People.RoleIDs.Concat(World.Players.Where(static player => player.homeSize != HomelandAreaSize.None).Select(static player => player.roleID))
+            ? World.Players.Where(static player => player.homeSize != HomelandAreaSize.None).Select(static player => player.roleID).Concat(People.RoleIDs)
                 .Where(roleID => string.IsNullOrEmpty(request.param) || World.Info(roleID).publicInfo.area == request.param).OrderByDescending(Exp)
             : request.tabType switch { 0 => Me.Friends.OrderByDescending(Exp), 1 => Me.follows.OrderByDescending(Exp), _ => visits.Keys };
         uint[] order = [.. homes];

@@ -26,6 +26,9 @@ sealed class RoyaleSeason : Service
         me.royaleSeason = Math.Max(me.royaleSeason, Calendar.Season);
     }
 
+    /// <summary>With how many points the next season begins for who has ended one with these.</summary>
+    public static int After(int scores) => LocalResources.BattleRoyaleGradesTable[Math.Max(LocalResources.GetBRGradeInfo(scores)!.Id - 2, 0)].minScores;
+
     static bool HasEnded(Account me) => me.royaleSeason != 0 && me.royaleSeason < Calendar.Season && me.Param(PublicParamType.BattleRoyaleScores) > 0;
 
     static HttpResponseTeamBattleGradeSummary? Waiting(Account me) =>
@@ -36,9 +39,9 @@ sealed class RoyaleSeason : Service
         int scores = me.Param(PublicParamType.BattleRoyaleScores), grade = LocalResources.GetBRGradeInfo(scores)!.Id - 1;
         me.royaleSummary = new()
         {
-            isValid = 1, lastGradeScore = scores, newGradeScore = LocalResources.BattleRoyaleGradesTable[Math.Max(grade - 1, 0)].minScores,
+            isValid = 1, lastGradeScore = scores, newGradeScore = After(scores),
             boxID = LocalResources.GetBoxListByType(BoxType.BattleRoyalGradeSummary)[grade].Id, currentSummaryTimeStamp = Calendar.SeasonTime.beginDate,
-            rank = 100 * People.RoleIDs.Count(other => RoyaleCareer.ScoresOf(world.Info(other).publicInfo) < scores) / People.Count,
+            rank = 100 * People.RoleIDs.Count(other => world.People.TopRoyale(other) < scores) / People.Count,
         };
         me.SetParam(PublicParamType.BattleRoyaleScores, me.royaleSummary.newGradeScore);
         me.earnedChests.Add(me.royaleSummary.boxID);

@@ -75,7 +75,7 @@ sealed class RoyaleSkills : Service
     /// <summary>What somebody brings into a match.</summary>
     public static BRSkillInfo[] Cards(World world, uint roleID) => world.Account(roleID) is { } player
         ? [.. LocalResources.BRSkillConfigTable.Select(row => Card(player.Always(nameof(RoyaleSkills)), row))]
-        : Invent(roleID, world.Info(roleID).publicInfo.grade);
+        : Invent(roleID, world.People.TopGrade(roleID));
 
     /// <summary>Invented people have levels that fit their grade, and the best looks for them.</summary>
     public static BRSkillInfo[] Invent(uint roleID, int grade) => [.. LocalResources.BRSkillConfigTable.Select(row =>

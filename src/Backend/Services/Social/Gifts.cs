@@ -71,7 +71,7 @@ sealed class Gifts : Service
         var type = (GiftValueType)request.type;
         int value = Value(Me.info, type);
         string area = Me.info.publicInfo.area;
-        HttpResponsePlayerInfo[] ahead = [.. World.Everybody.Select(World.Info).Where(other => other != Me.info && Value(other, type) >= value)];
+        HttpResponsePlayerInfo[] ahead = [.. World.Everybody.Select(World.Info).Where(other => Value(other, type) > value)];
         return new()
         {
             totalValue = value, area = area, awardID = Due(type)?.Id ?? 0,

@@ -31,6 +31,9 @@ sealed class Calendar
     /// <summary>The day with which the season began.</summary>
     public static int SeasonBegin => Today / c_SeasonDays * c_SeasonDays;
 
+    /// <summary>The part of the season that is over by tonight: 1 on its last day.</summary>
+    public static float SeasonProgress => (Today - SeasonBegin + 1) / (float)c_SeasonDays;
+
     /// <summary>Until the next one begins.</summary>
     public static ActivityTime SeasonTime => Days(SeasonBegin, c_SeasonDays);
 

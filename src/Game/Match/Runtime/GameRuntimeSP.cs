@@ -12,6 +12,9 @@ public sealed class LocalResults
     /// <summary>How long the player has been at most, which is the score of the endless mode.</summary>
     public float BestLength;
 
+    /// <summary>The length that the player has lost in the last seconds. A shorter life after it doesn't count.</summary>
+    public int SparedLength;
+
     /// <summary>How long each snake has been at most, by its id.</summary>
     public Dictionary<uint, float> Longest = [];
     public List<RankInfo> EatRanks = [], KillRanks = [], DestroyRanks = [];
@@ -21,6 +24,9 @@ public sealed class LocalResults
 /// <summary>What is shared about a match that runs on this device. Its data are the current match's.</summary>
 public static partial class GameRuntimeSP
 {
+    /// <summary>Nobody can make up for a death in so many last seconds, so it costs a player no length and no place, offline and online.</summary>
+    public const float SparedSeconds = 5;
+
     /// <summary>The looks that a player tries out.</summary>
     public class TrialInfo
     {
@@ -60,7 +66,11 @@ public static partial class GameRuntimeSP
 
     /// <summary>Between two lives there is no snake, and the last one's length and place stand. Who never had one is last.</summary>
     static (float Score, int Rank) OwnLength =>
-        PlayerController.Inst?.Slither is { Rank: > 0 } own ? (own.Score, own.Rank) : (m_Length, m_LengthRank > 0 ? m_LengthRank : m_EatRanks.Count);
+        PlayerController.Inst?.Slither is { Rank: > 0 } own && own.Score >= Match.SparedLength ? (own.Score, own.Rank)
+            : (m_Length, m_LengthRank > 0 ? m_LengthRank : m_EatRanks.Count);
+
+    /// <summary>The player has died, and no time is left to grow again.</summary>
+    public static void SpareLength() => Match.SparedLength = m_Length;
 
     public static void RefreshRank()
     {

@@ -140,7 +140,7 @@ sealed class Camps : Service
     int State(int type, int id, bool isReached) => Run.Count($"{c_Award} {type} {id}") > 0 ? c_Claimed : isReached ? c_Claimable : c_Ahead;
 
     CampRankInfo[] Ranks(int camp) =>
-        [.. Others(camp).Concat(Real(camp)).OrderByDescending(static rank => rank.contribute)];
+        [.. Real(camp).Concat(Others(camp)).OrderByDescending(static rank => rank.contribute)];
 
     /// <summary>Everybody who plays here, so that friends read the same totals.</summary>
     IEnumerable<CampRankInfo> Real(int camp) => World.Players.Where(player => player.Count(nameof(Camps), c_Camp) == camp)

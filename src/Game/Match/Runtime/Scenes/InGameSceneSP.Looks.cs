@@ -57,7 +57,11 @@ public partial class InGameSceneSP
         SetSlitherNameInfo(own, PlayerID);
     }
 
-    void OnPlayerDead() => m_PlayerClothID = 0;
+    void OnPlayerDead()
+    {
+        m_PlayerClothID = 0;
+        if (GameRuntimeSP.IsSingleFree && TimeLeft <= GameRuntimeSP.SparedSeconds) GameRuntimeSP.SpareLength();
+    }
 
     void ChooseLooks()
     {
