@@ -56,7 +56,8 @@ public partial class BackendTests
     public void Nobody_is_met_in_a_match_who_is_offline()
     {
         World world = m_Server.World;
-        uint[] met = [.. world.Change(() => world.MatchServer.Queue.Open(MatchServer.Mode(GamePlayMode.SINGLE), LocalPlayerDatabase.LoginInfo!.roleID)).Everybody];
+        uint[] met =
+            [.. world.Change(() => world.MatchServer.Queue.Open(MatchServer.Mode(GamePlayMode.SINGLE), LocalPlayerDatabase.LoginInfo!.roleID)).Everybody];
         Assert.NotEmpty(met);
         Assert.All(met, static person => Assert.NotEqual(OnlineStatus.OFFLINE, People.Status(person)));
     }
@@ -68,7 +69,8 @@ public partial class BackendTests
     public void A_subject_that_comes_round_again_has_other_speakers(bool inGuild, int count)
     {
         uint[] speakers = [.. People.RoleIDs.Take(count)];
-        var begins = Enumerable.Range(0, 60).Select(number => (Subject: number % 12, SmallTalk.Subject(inGuild, number, speakers, m_Server.World.People).First().RoleID));
+        var begins = Enumerable.Range(0, 60).Select(number => (Subject: number % 12,
+            SmallTalk.Subject(inGuild, number, speakers, m_Server.World.People).First().RoleID));
         Assert.All(begins.GroupBy(static line => line.Subject), static rounds => Assert.Equal(5, rounds.Distinct().Count()));
     }
 

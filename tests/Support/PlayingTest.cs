@@ -119,7 +119,7 @@ public abstract class PlayingTest : GameTest
             bool ready = false;
             ScreenStage.LogIn("lobby", () => ready = true);
             Until("the player is in", () => ready);
-            // A season's end is told on the way that is left out here; the lobby tells it only after a match.
+            // The lobby would tell a season's end first.
             LocalPlayerDatabase.GradeSummaryInfo = null;
         }
         Scenes.Replace(UILobby.LobbyName);

@@ -134,7 +134,10 @@ sealed partial class MatchServer : Service
         if (mode is not RoomMode)
         {
             match.Part<WordBeans>()?.Open(World);
-            match.Part<Audience>()!.Onlookers = new(People.RoleIDs.Where(roleID => People.Status(roleID) == OnlineStatus.ONLINE && match.SeatOf(roleID) == null)
+            // Only of friends does one know that they are offline.
+            uint[] friends = [.. seats.SelectMany(seat => World.Account(seat.ID)?.Friends ?? [])];
+            match.Part<Audience>()!.Onlookers = new(People.Active
+                .Where(roleID => match.SeatOf(roleID) == null && (People.Status(roleID) == OnlineStatus.ONLINE || !friends.Contains(roleID)))
                 .Select(roleID => (roleID, World.People[roleID].publicInfo.name)));
         }
         m_Matches.Add(match);

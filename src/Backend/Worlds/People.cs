@@ -186,11 +186,11 @@ sealed class People
         info.publicInfo.reservedParams[(int)PublicParamType.UseTitle] = title.Id;
     }
 
-    /// <summary>Gives so many skins and wears one of them, with what goes with it.</summary>
     /// <summary>The one they tell of: what took them most pieces.</summary>
     public static int ProudestSkin(HttpResponsePlayerInfo info) =>
         info.skinsOwned.MaxBy(static skin => (LocalResources.GetSkinShopInfo(skin.skinID)?.needPieces, skin.skinID))?.skinID ?? 0;
 
+    /// <summary>Gives so many skins and wears one of them, with what goes with it.</summary>
     static void Dress(HttpResponsePlayerInfo info, Random random, int count)
     {
         Game.SkinInfo[] skins = [.. LocalResources.SkinTable.Where(static skin => skin.IsCanShow == 1).OrderBy(_ => random.Next()).Take(count)];

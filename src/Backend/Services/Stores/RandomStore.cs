@@ -53,7 +53,8 @@ sealed class RandomStore : Service
         [
             Goods(LocalResources.DropItemTable.Get(Account.UniversalPieces), Chance.Source.Next(1, 4), Account.Diamonds, 6),
             .. pieces.Select(static (piece, i) => Goods(piece, Chance.Source.Next(2, 6), i == 0 ? Account.Diamonds : Account.Gold, i == 0 ? 5 : 120)),
-            .. pendants.Select(static pendant => Goods(pendant, 1, Account.Diamonds, Cheaper(LocalResources.m_HangWidgetStoreTable.Get(pendant.Id).costDiamond))),
+            .. pendants.Select(static pendant =>
+                Goods(pendant, 1, Account.Diamonds, Cheaper(LocalResources.m_HangWidgetStoreTable.Get(pendant.Id).costDiamond))),
             .. ornaments.Select(static ornament => Ornament(ornament, LocalResources.DecorationTable.Get(ornament.TypeId))),
         ];
         if (World.AdType != AdType.None) (goods[0].priceType, goods[0].realPrice) = (PriceType.Advert, goods[0].price);

@@ -11,7 +11,7 @@ sealed partial class Account
     public string openID = "", key = "", formerKey = "";
     public int created, lastLogin;
 
-    /// <summary>Also for a game that was never closed, in which each new day counts.</summary>
+    /// <summary>When the player was last in the game. One that is never closed logs in once, but begins each day.</summary>
     internal int LastHere => Math.Max(lastLogin, tasksDay);
 
     /// <summary>Where the last login came from.</summary>

@@ -20,9 +20,7 @@ public partial class GameLobbyUI
             OnStartGameClicked();
             return;
         }
-        // A match may have begun before it was told.
-        if (!GameRuntimeMP.LoadFromLoading && GradeSummaryInfo is { isValid: not 0 }) ShowGradeSummary();
-        TryContinueLostMatch(OpenFirstPage);
+        TryContinueLostMatch(() => TryGradeSummary(OpenFirstPage));
         if (m_TeamNameCache.Count > 0) TryShowFriendshipChange([.. m_TeamNameCache.Keys], [.. m_TeamNameCache.Values]);
         m_TeamNameCache.Clear();
         RefreshFollowList();
@@ -59,8 +57,7 @@ public partial class GameLobbyUI
         {
             DataAnalytics.PageEnd("Loading");
             GameRuntimeMP.LoadFromLoading = false;
-            TryGradeSummary(() => TryContinueIngame(GamePlayMode.NONE, TryPopupDialogs, OnAutoStartGame,
-                OnAutoMatch, TryPopupDialogs, TryPopupDialogs, SpecialGameType.DEFAULT));
+            TryContinueIngame(GamePlayMode.NONE, TryPopupDialogs, OnAutoStartGame, OnAutoMatch, TryPopupDialogs, TryPopupDialogs, SpecialGameType.DEFAULT);
         }
         else if (GameRuntimeMP.UnionMatchMode) TryGoToUnionMatchRoomPage(TryPopupDialogs);
         else if (GameRuntimeMP.ComeBackCustomRoom)

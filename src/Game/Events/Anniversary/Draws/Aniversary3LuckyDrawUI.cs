@@ -101,7 +101,8 @@ public class Aniversary3LuckyDrawUI : UIEventListener
         ItemInfo[] rewards = answer.rewards ?? [];
         CommonRewardPopupUI? popup = CommonRewardPopupUI.Show(rewards.Length >= c_Many ? m_MultiRewardPopup : null, rewards, null);
         if (IsOfPass) RefreshPTokenDrawActivityInfo();
-        else if (rewards.Any(static item => AwardLook.Of(LocalResources.DropItemTable.Get(item.itemID)) != null)) popup?.ShowExtraTip(Localization.CommonRewardPopupExtraTip);
+        else if (rewards.Any(static item => AwardLook.Of(LocalResources.DropItemTable.Get(item.itemID)) != null))
+            popup?.ShowExtraTip(Localization.CommonRewardPopupExtraTip);
     }
 
     void Draw()
