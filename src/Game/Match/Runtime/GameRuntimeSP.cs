@@ -24,7 +24,7 @@ public sealed class LocalResults
 /// <summary>What is shared about a match that runs on this device. Its data are the current match's.</summary>
 public static partial class GameRuntimeSP
 {
-    /// <summary>Nobody can make up for a death in so many last seconds, so it costs a player no length and no place, offline and online.</summary>
+    /// <summary>In free play nobody can make up for a death in so many last seconds, so it costs a player no length and no place.</summary>
     public const float SparedSeconds = 5;
 
     /// <summary>The looks that a player tries out.</summary>
