@@ -88,12 +88,22 @@ public class ChestTests : LobbyTest
     }
 
     [Fact]
-    public void The_slots_are_full_when_those_that_are_unlocked_are()
+    public void The_slots_are_full_when_the_grade_has_brought_no_other()
     {
         OpenSlots();
+        Player.bestGrade = 5;
         ChangeAccount(static me => (me.openedPlaces, me.chests, me.info.bestGrade) = ([], [new() { boxID = 1 }, new() { boxID = 1, boxPosition = 1 }], 5));
         LocalPlayerDatabase.RefreshBoxList();
         Until("that is said", static () => Scenes.GetAll<BoxUI>()[0].m_FullTips.Active);
+
+        List<int> places = [];
+        ChangeAccount(me =>
+        {
+            places.Add(me.WinChest(1).boxPosition);
+            me.info.bestGrade = 6;
+            places.Add(me.WinChest(1).boxPosition);
+        });
+        Assert.Equal([ClientNeeds.NoChest, 2], places);
     }
 
     static BoxItem Slot(int position) => Scenes.GetAll<BoxUI>()[0].m_Content.GetAllBelow<BoxItem>()[position];

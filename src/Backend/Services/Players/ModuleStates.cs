@@ -29,7 +29,8 @@ sealed class ModuleStates : Service
         if (World.Presence.Status(Me.roleID) == OnlineStatus.ONLINE) World.Presence.See(Me.roleID);
         Me.WriteOfDeliveries(olderThan: c_LongestWaitForDelivery);
         World.SendUnclaimed();
-        string states = string.Join(' ', World.States([]));
+        // The client looks for letters, too.
+        string states = $"{Me.lastMail} {string.Join(' ', World.States([]))}";
         bool changed = states != Me.toldStates;
         Me.toldStates = states;
         return new() { refreshModuleStatus = changed ? 1 : 0 };

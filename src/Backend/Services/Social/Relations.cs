@@ -131,7 +131,11 @@ sealed class Relations : Service
 
     void Separate()
     {
-        if (World.Account(Me.partner) is { } other && other.partner == Me.roleID) other.partner = 0;
+        if (World.Account(Me.partner) is { } other && other.partner == Me.roleID)
+        {
+            other.partner = 0;
+            other.Write("解除情侣", $"{Me.info.publicInfo.name}和你不再是情侣了。");
+        }
         Me.partner = 0;
     }
 

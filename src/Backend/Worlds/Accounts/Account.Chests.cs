@@ -22,9 +22,13 @@ sealed partial class Account
     /// <summary>Puts a chest into a free place; its place is -1 when there is none.</summary>
     public BoxItemInfo WinChest(int rank)
     {
-        int place = Enumerable.Range(0, c_ChestPlaces).Except(LockedPlaces).Except(chests.Select(static chest => chest.boxPosition)).FirstOrDefault(-1);
+        int[] locked = LockedPlaces;
+        int place = Enumerable.Range(0, c_ChestPlaces).Except(chests.Select(static chest => chest.boxPosition)).OrderBy(locked.Contains)
+            .FirstOrDefault(place => info.bestGrade >= GradeForPlace(place), -1);
         List<BoxInfo> kinds = LocalResources.GetBoxListByType(BoxType.Match);
         if (place < 0 || kinds.Count == 0) return new BoxItemInfo { boxPosition = ClientNeeds.NoChest };
+        // Rather than lose a chest, it opens a place that the grade has brought.
+        if (locked.Contains(place)) openedPlaces.Add(place);
         // A better place brings the better chest more often.
         int kind = 0;
         while (kind < kinds.Count - 1 && Luck.In100(rank <= 3 ? 45 : rank <= 10 ? 25 : 10)) kind++;

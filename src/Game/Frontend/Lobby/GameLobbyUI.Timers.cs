@@ -9,9 +9,11 @@ public partial class GameLobbyUI
     /// <summary>Seconds between two looks at the contest of guilds, at least.</summary>
     const int c_ContestInterval = 5;
 
-    void TimerHeartbeat() => HeartBeat(static answer =>
+    void TimerHeartbeat() => HeartBeat(answer =>
     {
-        if (answer.refreshModuleStatus == 1) ModuleStatusTip.Inst?.RefreshStatus();
+        if (answer.refreshModuleStatus != 1) return;
+        ModuleStatusTip.Inst?.RefreshStatus();
+        RefreshMailParcel(CheckMailStatus);
     });
 
     /// <summary>Once a second.</summary>

@@ -38,7 +38,11 @@ public class TreasureBox : Component
 
     public static bool HaveBoxCanBeUnlocked() => HaveBoxUnlocking() == 0 && Array.Exists(Chests, static chest => !chest.isActive);
     public static bool IsBoxHouseEmpty() => Chests.Length == 0;
-    public static bool IsBoxHouseFull() => Chests.Length + (BoxListInfo?.lockedBoxPositionList?.Length ?? 0) >= LocalResources.BoxLockTable.Count;
+
+    /// <summary>A slot that the grade has brought takes the next chest also before the player has opened it.</summary>
+    public static bool IsBoxHouseFull() => Chests.Length
+        + (BoxListInfo?.lockedBoxPositionList?.Count(static slot => GradeFor(slot) > PlayerInfo?.bestGrade) ?? 0) >= LocalResources.BoxLockTable.Count;
+
     public static bool IsAnotherUnlocking(int boxPosition) => Array.Exists(Chests, chest => chest.boxPosition != boxPosition && chest.Unlocking);
     public static bool IsLocked(int boxPosition) => BoxListInfo?.lockedBoxPositionList?.Contains(boxPosition) == true;
 
