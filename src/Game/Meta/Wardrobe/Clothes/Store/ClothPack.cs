@@ -27,7 +27,7 @@ public readonly record struct ClothPack(ClothGiftStoreInfo Info)
     public string Discount => !Info.IsDiscount ? "" : Info.realPrice == 0 ? Localization.FreeRefresh
         : StringUtility.Format(Localization.ClothPackDiscount, (10f * Info.realPrice / Info.price).ToString("0.#", CultureInfo.InvariantCulture));
 
-    /// <summary>Its materials are of no more use: the cloth has its last star, or all have that need them.</summary>
+    /// <summary>Materials of no more use: the cloth has its last star, or all have that need them.</summary>
     public bool IsNeedless => Info.ClothTypeID > 0 ? ClothManager.GetSummonedClothMaxStar(Info.ClothTypeID) == ClothManager.MaxStar
         : Array.TrueForAll(Info.items ?? [], static item => ClothManager.IsUnneeded(item.itemID));
 
