@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Says when the first minute of a jackpot is over, and when the last begins.</summary>
 public class InGameJackpotWarningUI : Component
 {
-    const int c_Passed = 42, c_Left = 43, c_Minute = 60;
+    const int c_Passed = 42, c_Left = 43, c_Minute = 60, c_Late = 5;
 
     protected override void OnStart()
     {
@@ -11,19 +11,14 @@ public class InGameJackpotWarningUI : Component
         this.Every(1, 1, CheckLastMinWarning);
     }
 
-    void CheckOneMinWarning()
-    {
-        if (GameRuntimeMP.SceneInitialize?.timeTotal - InGameScene.Inst?.TimeLeft >= c_Minute) Tell(c_Passed, CheckOneMinWarning);
-    }
+    void CheckOneMinWarning() => Tell(c_Passed, GameRuntimeMP.SceneInitialize?.timeTotal - InGameScene.Inst?.TimeLeft - c_Minute, CheckOneMinWarning);
+    void CheckLastMinWarning() => Tell(c_Left, c_Minute - InGameScene.Inst?.TimeLeft, CheckLastMinWarning);
 
-    void CheckLastMinWarning()
+    /// <summary>Who comes back to the match long after the moment hears nothing of it.</summary>
+    void Tell(int wordID, float? late, Action check)
     {
-        if (InGameScene.Inst?.TimeLeft <= c_Minute) Tell(c_Left, CheckLastMinWarning);
-    }
-
-    void Tell(int wordID, Action check)
-    {
+        if (late is not >= 0) return;
         this.Cancel(check);
-        InGameSysInfo.Inst?.DoLocalSysInfoWords(wordID, paramList: ["1"]);
+        if (late < c_Late) InGameSysInfo.Inst?.DoLocalSysInfoWords(wordID, paramList: ["1"]);
     }
 }
