@@ -177,6 +177,7 @@ public partial class OnlineSceneTests
     public void Who_wins_no_chest_reads_whether_there_was_room(int chests, bool full)
     {
         LocalPlayerDatabase.BoxListInfo = new() { boxList = [.. Enumerable.Range(0, chests).Select(static at => new BoxItemInfo { boxPosition = at })], lockedBoxPositionList = [2, 3] };
+        LocalPlayerDatabase.PlayerInfo!.bestGrade = 5;
         OpenResults(new() { newGrade = 4, box = new() { boxPosition = -1 } }, page: 2);
         Wait(.5);
         InGameSummaryBoxItem chest = Hud<InGameSummaryBoxItem>();
