@@ -68,6 +68,7 @@ public partial class OnlineSceneTests
         Place(Own, new Vector2(c_Radius));
         Tell(new RpcKilled { killed = c_Other });
         Stand(5);
+        Tell(new RpcKiller { killer = c_Other + 1 });
         Wait(3);
         Tell(new RpcReSpawn { playerID = c_Other, playerNameInfo = Name(c_Other, team: 1) });
         Place(c_Other, new Vector2(c_Radius));
@@ -76,6 +77,11 @@ public partial class OnlineSceneTests
         Wait(.1);
         InGameKillUI panel = Hud<InGameKillUI>();
         Assert.Equal(($"{others}", false), (panel.m_TotalKill!.Value, panel.m_ComboPrefab.Owner.Active));
+
+        // Nor has that player a score to settle with who killed the first one.
+        Tell(new RpcKilled { killed = c_Other + 1 });
+        Stand(others + 1);
+        Assert.Equal((true, false), (panel.m_ComboPrefab.Owner.Active, panel.m_RevengePrefab!.Owner.Active));
     }
 
     [Fact]

@@ -65,8 +65,8 @@ public partial class InGameKillUI : GameNetBehaviour, IHudExample
     protected override void OnFrame()
     {
         if (InGameScene.Inst is not { PlayerInfo: { } own } scene) return;
-        // The kills of another whom a spectator turns to are no news.
-        if (m_PlayerID != 0 && scene.PlayerID != m_PlayerID) m_KillState = KillState.None;
+        // The kills of another whom a spectator turns to are no news, and that player's enemy is unknown.
+        if (m_PlayerID != 0 && scene.PlayerID != m_PlayerID) (m_KillState, m_EnemyID) = (KillState.None, 0);
         m_PlayerID = scene.PlayerID;
         if (own.totalKillCount == Math.Max(m_LastTotalKill, 0)) return;
         bool killed = own.totalKillCount > m_LastTotalKill;
