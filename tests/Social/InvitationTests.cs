@@ -219,9 +219,9 @@ public class InvitationTests : SocialTest
     [InlineData(0, 0, 1, 1, 15)]
     [InlineData(7, 0, 1, 1, 0)]
     [InlineData(7, 0, 31, 1, 30)]
-    [InlineData(7, FriendInviteItem.RoyaleRoom, 31, 1, 0)]
-    [InlineData(7, FriendInviteItem.RoyaleRoom, 31, 31, 30)]
-    [InlineData(0, FriendInviteItem.RoyaleRoom, 31, 31, 0)]
+    [InlineData(7, GameRuntimeMP.TEAM_BATTLE_ROYALE_GRADE, 31, 1, 0)]
+    [InlineData(7, GameRuntimeMP.TEAM_BATTLE_ROYALE_GRADE, 31, 31, 30)]
+    [InlineData(0, GameRuntimeMP.TEAM_BATTLE_ROYALE_GRADE, 31, 31, 0)]
     public void Only_what_the_player_may_play_is_shown(int teamID, int room, int grade, int bestGrade, int seconds)
     {
         EnterLobby();

@@ -66,8 +66,8 @@ public static partial class LocalDataCenter
     public static int SubMode2CsvMode(int subMode) => (SubMode)subMode switch
     {
         SubMode.IN_CUSTOM_ROOM => 90,
-        SubMode.CUSTOM_SINGLE => 9992,
-        SubMode.CUSTOM_TEAM => 9991,
+        SubMode.CUSTOM_SINGLE => GameRuntimeMP.CUSTOM_ROOM_GRADE,
+        SubMode.CUSTOM_TEAM => GameRuntimeMP.CUSTOM_TEAM_ROOM_GRADE,
         _ => 0,
     };
 }

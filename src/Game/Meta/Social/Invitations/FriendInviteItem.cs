@@ -10,8 +10,6 @@ public class FriendInviteItem : Component
     public enum Into { MatchDesc, TeamModeDesc }
     public enum Kind { Plain, Royale }
 
-    /// <summary>The grade by which an invitation names a room of the battle royale.</summary>
-    public const int RoyaleRoom = 9990;
     const int c_PresentSeconds = 4;
 
     public PlayerInfoUI m_PlayerInfo;
@@ -33,7 +31,7 @@ public class FriendInviteItem : Component
     public void SetInfo(InviterInfo info, int overrideCountdown)
     {
         m_Info = info;
-        bool royale = info.roomGradeId == RoyaleRoom;
+        bool royale = info.roomGradeId == GameRuntimeMP.TEAM_BATTLE_ROYALE_GRADE;
         m_TeamState.State = isTeamGame ? Into.TeamModeDesc : Into.MatchDesc;
         m_BRState.State = royale ? Kind.Royale : Kind.Plain;
         m_TeamModeDesc.Value = StringUtility.Format(Localization.InviteTips, GameMode.Find(royale ? GamePlayMode.BATTLEROYALE : GamePlayMode.TEAM, inTeam: true).Title);

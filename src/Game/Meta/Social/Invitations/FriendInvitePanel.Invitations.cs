@@ -55,11 +55,11 @@ public partial class FriendInvitePanel
         RefreshFollowList();
     }
 
-    static bool IsCustomRoom(InviterInfo inviter) => inviter.roomGradeId is 9991 or 9992;
+    static bool IsCustomRoom(InviterInfo inviter) => inviter.roomGradeId is GameRuntimeMP.CUSTOM_ROOM_GRADE or GameRuntimeMP.CUSTOM_TEAM_ROOM_GRADE;
 
     static bool MayAccept(InviterInfo inviter)
     {
-        bool royale = inviter.roomGradeId == FriendInviteItem.RoyaleRoom;
+        bool royale = inviter.roomGradeId == GameRuntimeMP.TEAM_BATTLE_ROYALE_GRADE;
         // Without its number a room can't be entered.
         if (inviter.teamID == 0) return !royale && !IsCustomRoom(inviter);
         return IsCustomRoom(inviter) || PlayerInfo is { publicInfo: { } mine } player && Settings is { } settings

@@ -104,7 +104,7 @@ public partial class FriendInvitePanel : Component, IExample
             m_Container.DestroyChildren();
             ShowInvitations([.. friends.Take(2).Select(static (friend, i) => new InviterInfo
             {
-                roleID = friend.roleID, publicInfo = friend.publicInfos, teamID = 1, roomGradeId = i * FriendInviteItem.RoyaleRoom,
+                roleID = friend.roleID, publicInfo = friend.publicInfos, teamID = 1, roomGradeId = i * GameRuntimeMP.TEAM_BATTLE_ROYALE_GRADE,
                 specType = (int)SpecialGameType.JOY,
             })]);
             ShowSugarBeans([new PlayerRoleInfo { roleID = friends[2].roleID, publicInfo = friends[2].publicInfos }]);

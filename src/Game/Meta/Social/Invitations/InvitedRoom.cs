@@ -28,7 +28,7 @@ static class InvitedRoom
 
     static void Enter(InviterInfo info)
     {
-        bool royale = info.roomGradeId == FriendInviteItem.RoyaleRoom;
+        bool royale = info.roomGradeId == GameRuntimeMP.TEAM_BATTLE_ROYALE_GRADE;
         int variant = royale ? info.specType : 0;
         if (UILobby.Current is { } lobby)
         {
