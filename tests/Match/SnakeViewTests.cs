@@ -123,6 +123,23 @@ public class SnakeViewTests : GameTest
         string? Worn() => snake.Body.m_TailPipe!.Children.SingleOrDefault(static pipe => pipe.Alive())?.Name;
     }
 
+    [Fact]
+    public void Wings_sit_alike_whether_they_or_the_body_came_first()
+    {
+        const int Wings = 21002;
+        int wideBody = LocalResources.BodyTable.First(static body => body.DensityInterval == .5f).Id;
+        Slither bodyFirst = Lay(), wingsFirst = Lay();
+        bodyFirst.Body.SetBodyID(wideBody, TeamType.None);
+        bodyFirst.Body.SetWingsID(Wings);
+        wingsFirst.Body.SetWingsID(Wings);
+        float before = Height(wingsFirst);
+        wingsFirst.Body.SetBodyID(wideBody, TeamType.None);
+        Assert.NotEqual(before, Height(wingsFirst));
+        Assert.Equal(Height(bodyFirst), Height(wingsFirst));
+
+        static float Height(Slither snake) => snake.Body.m_Wings!.Children.Single().Children.First().LocalPosition.Y;
+    }
+
     /// <summary>A clip that begins anew in each frame would stand still.</summary>
     [Fact]
     public void A_head_that_moves_runs_over_the_stage()

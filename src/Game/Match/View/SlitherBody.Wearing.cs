@@ -1,3 +1,5 @@
+using GameMessages;
+
 namespace Game;
 
 /// <summary>What players put on their snake: decoration, wings, tail pipe, pendant and the trail of a boost.</summary>
@@ -20,6 +22,16 @@ public partial class SlitherBody
     public int DecorationID { get; private set; }
     public int HangWidgetID { get; private set; }
     public HangRenderer? HangInstance => m_HangInstance;
+
+    /// <summary>All that is worn over a skin, which comes first: another one brings its own body.</summary>
+    public void PutOn(int pendant, int decoration, int tailPipe, int wings, int body)
+    {
+        SetHangWidget(pendant);
+        SetDecorationID(decoration);
+        SetTailPipeID(tailPipe);
+        SetWingsID(wings);
+        SetBodyID(body, TeamType.None);
+    }
 
     public void SetDecorationID(int decorationID)
     {
@@ -46,7 +58,6 @@ public partial class SlitherBody
             Debugger.LogWarning($"Cannot find Wing {wingID}");
             return;
         }
-        if (m_BodyInfo is { } body) FitWings(wings, body);
         if (new DynamicPrefab(wings.WingPrefabName).gameObject is not { } template)
         {
             Debugger.LogWarning($"Cannot find Wing prefab {wings.WingPrefabName}");
@@ -54,16 +65,19 @@ public partial class SlitherBody
         }
         m_WingsTemp = Wear(template, m_Wings, wings.Icon);
         m_WingsState = m_WingsTemp.Get<UIStateItem>();
-        float shift = wings.WingsYOffset;
-        // Wings made for another skin sit where they would on that one.
-        if (wings.FitForTeam && wings.SkinID != SkinID && LocalResources.SkinTable.Find(wings.SkinID)?.BaseBodyInfo is { } own)
-            shift += m_WingsOffset * (m_DensityInterval - own.DensityInterval);
-        foreach (SceneObject part in m_WingsTemp.Children) part.LocalPosition = part.LocalPosition with { Y = shift };
+        if (m_BodyInfo is { } body) FitWings(wings, body);
         OrderWings(m_SortingOrder);
     }
 
-    void FitWings(WingsInfo wings, BodyInfo body) =>
+    void FitWings(WingsInfo wings, BodyInfo body)
+    {
         m_WingsOffset = Math.Clamp((int)MathF.Round((wings.WingsOffset + body.WingOffest) / body.DensityInterval), 1, 10);
+        float shift = wings.WingsYOffset;
+        // Wings made for another skin sit where they would on that one.
+        if (wings.FitForTeam && wings.SkinID != SkinID && LocalResources.SkinTable.Find(wings.SkinID)?.BaseBodyInfo is { } own)
+            shift += m_WingsOffset * (body.DensityInterval - own.DensityInterval);
+        foreach (SceneObject part in m_WingsTemp?.Children ?? []) part.LocalPosition = part.LocalPosition with { Y = shift };
+    }
 
     protected void OrderWings(int order)
     {

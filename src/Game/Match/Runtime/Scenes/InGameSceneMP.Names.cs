@@ -55,11 +55,7 @@ public partial class InGameSceneMP
         }
         slither.name = GameRuntimeMP.IsPlayWithTeam && !string.IsNullOrEmpty(info.teamName) ? $"[{info.teamName}]{info.name}" : info.name;
         body.SetSkinID(info.skinID, TeamType.None);
-        body.SetHangWidget(info.hangWidgetID);
-        body.SetDecorationID(info.decorationID);
-        body.SetTailPipeID(info.tailPipeID);
-        body.SetWingsID(info.wingsID);
-        body.SetBodyID(info.bodyID, TeamType.None);
+        body.PutOn(info.hangWidgetID, info.decorationID, info.tailPipeID, info.wingsID, info.bodyID);
     }
 
     /// <summary>The change into a cloth is shown when it is a change.</summary>

@@ -31,11 +31,7 @@ public partial class InGameSceneSP
         FixNameInfoForCloth(looks);
         m_PlayerNameInfo = looks;
         slither.Body.SetSkinID(looks.skinID, TeamType.None);
-        slither.Body.SetHangWidget(looks.hangWidgetID);
-        slither.Body.SetDecorationID(looks.decorationID);
-        slither.Body.SetBodyID(looks.bodyID, TeamType.None);
-        slither.Body.SetWingsID(m_PlayerWingsID);
-        slither.Body.SetTailPipeID(m_PlayerTailPipeID);
+        slither.Body.PutOn(looks.hangWidgetID, looks.decorationID, m_PlayerTailPipeID, m_PlayerWingsID, looks.bodyID);
         if (Settings.m_ServerParams.testing && PlayerController.Inst is { } player) player.m_EnableLocalControl = false;
     }
 

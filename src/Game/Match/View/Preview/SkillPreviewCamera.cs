@@ -77,11 +77,9 @@ public partial class SkillPreviewCamera : Component
         SkinRelation worn = FindSkinRelationFromSkinID(skinID);
         SlitherBody body = m_MySlither.Body;
         body.SetSkinID(skinID, TeamType.None);
-        body.SetDecorationID(decoID != 0 ? decoID : LocalResources.DropItemTable.Find(worn.ornamentID)?.TypeId ?? 0);
-        body.SetHangWidget(pendantID != 0 ? pendantID : IsPendantOwnedAndCanUse(worn.pendantID) ? worn.pendantID : 0);
-        body.SetTailPipeID(tailPipeID);
-        body.SetWingsID(wingID != 0 ? wingID : worn.wingsID);
-        body.SetBodyID(bodyID != 0 ? bodyID : worn.bodyID, TeamType.None);
+        body.PutOn(pendantID != 0 ? pendantID : IsPendantOwnedAndCanUse(worn.pendantID) ? worn.pendantID : 0,
+            decoID != 0 ? decoID : LocalResources.DropItemTable.Find(worn.ornamentID)?.TypeId ?? 0,
+            tailPipeID, wingID != 0 ? wingID : worn.wingsID, bodyID != 0 ? bodyID : worn.bodyID);
     }
 
     public void EnlargeBean()

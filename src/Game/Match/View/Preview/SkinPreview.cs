@@ -1,5 +1,3 @@
-using GameMessages;
-
 namespace Game;
 
 /// <summary>Draws a snake with given looks into a texture, whenever it is asked to. The snake and the camera stand outside of all that is seen else.</summary>
@@ -39,12 +37,7 @@ public class SkinPreview : Component
     {
         SlitherPreview preview = Init();
         preview.SetSkinID(skinID, animatingTime, 0, 0, 0);
-        SlitherBody body = preview.SlitherBody;
-        body.SetHangWidget(hangWidgetID);
-        body.SetDecorationID(decorationID);
-        body.SetTailPipeID(tailpipeID);
-        body.SetWingsID(wingsID);
-        body.SetBodyID(bodyID, TeamType.None);
+        preview.SlitherBody.PutOn(hangWidgetID, decorationID, tailpipeID, wingsID, bodyID);
     }
 
     /// <summary>Hides all but the pendant.</summary>

@@ -75,14 +75,8 @@ public partial class SlitherPreview : Component
         UpdateExpiredTime();
     }
 
-    public void Wear(GameMessages.SkinRelation looks)
-    {
-        SlitherBody.SetHangWidget(looks.pendantID);
-        SlitherBody.SetDecorationID(LocalResources.DropItemTable.Find(looks.ornamentID)?.TypeId ?? 0);
-        SlitherBody.SetTailPipeID(looks.tailPipeID);
-        SlitherBody.SetWingsID(looks.wingsID);
-        SlitherBody.SetBodyID(looks.bodyID, GameMessages.TeamType.None);
-    }
+    public void Wear(GameMessages.SkinRelation looks) =>
+        SlitherBody.PutOn(looks.pendantID, LocalResources.DropItemTable.Find(looks.ornamentID)?.TypeId ?? 0, looks.tailPipeID, looks.wingsID, looks.bodyID);
 
     public void SetOpacity(float opacity)
     {

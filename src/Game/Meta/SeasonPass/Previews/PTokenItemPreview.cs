@@ -77,14 +77,8 @@ public class PTokenItemPreview : Component
         if (!this.Alive() || !m_SlitherPlace.Active) return;
         m_SlitherPreview ??= m_SlitherPreviewPrefab.Copy(m_SlitherPlace);
         m_SlitherPreview.Owner.SetActive(true);
-        // Another skin takes off what the last one wore, so it comes first.
         m_SlitherPreview.SetSkinID(Look.Skin, m_PreviewAnimatingTime, 0, 0, 0);
-        SlitherBody body = m_SlitherPreview.SlitherBody;
-        body.SetHangWidget(Look.Pendant);
-        body.SetDecorationID(Look.Decoration);
-        body.SetTailPipeID(Look.TailPipe);
-        body.SetWingsID(Look.Wings);
-        body.SetBodyID(Look.Body, TeamType.None);
+        m_SlitherPreview.SlitherBody.PutOn(Look.Pendant, Look.Decoration, Look.TailPipe, Look.Wings, Look.Body);
         m_HasSlitherInit = true;
     }
 }

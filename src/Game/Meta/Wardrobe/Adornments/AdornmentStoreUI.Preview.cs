@@ -78,12 +78,8 @@ public partial class AdornmentStoreUI
     {
         if (LocalResources.SkinTable.Find(SkinID) is not { } skin) return;
         m_SlitherPreview.SetSkinID(skin.Id, m_PreviewSlitherTime, 0, 0, 0);
-        SlitherBody body = m_SlitherPreview.SlitherBody;
-        body.SetHangWidget(Shown(AdornmentType.Pendant));
-        body.SetDecorationID(Shown(AdornmentType.Decoration));
-        body.SetTailPipeID(Shown(AdornmentType.TailPipe));
-        body.SetWingsID(Shown(AdornmentType.Wing));
-        body.SetBodyID(Shown(AdornmentType.Body), TeamType.None);
+        m_SlitherPreview.SlitherBody.PutOn(Shown(AdornmentType.Pendant), Shown(AdornmentType.Decoration),
+            Shown(AdornmentType.TailPipe), Shown(AdornmentType.Wing), Shown(AdornmentType.Body));
         m_SkinName.SetQualityAndName(skin.Name, skin.Quality);
         m_SkinCharm.Value = NumberText.Of(skin.Charm);
         m_TryingMark.SetActive(Adornment.Kinds.Any(static kind => Shown(kind) != Using(kind)));
