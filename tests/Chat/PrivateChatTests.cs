@@ -145,11 +145,19 @@ public class PrivateChatTests : ChatTest
         Press("Sticky");
         Assert.Equal([first[2], first[0], first[1]], Order);
 
+        // A draft stays with the friend whom it is for.
+        Field.Value = "明天见";
+        Choose(List.retainedFriendsList[1].Owner);
+        Assert.Equal("", Field.Value);
+        Choose(List.retainedFriendsList[0].Owner);
+        Assert.Equal("明天见", Field.Value);
+
         Choose(List.retainedFriendsList[1].Owner);
         foreach (uint? next in new uint?[] { first[1], first[2], null })
         {
             Window.m_PeerUI.OnShowSetting(true);
             Press("Delete");
+            Press("Yes");
             Assert.Equal(next, Private.selectedPeerConversation?.roleID);
         }
         Assert.Equal((true, false, ""), (List.m_NoConversationsImage.Active, Window.m_PeerUI.m_InputPane.interactable,

@@ -87,6 +87,9 @@ public class SkinEditorTests : EditorTest
         }
         Assert.Equal([1, 2], page.mBodyEditPanel.BodyParam.skinNodes.Select(static node => node.index));
         Type(page.mBodyEditPanel.m_Scale.m_Input, "2");
+        Press("Back");
+        Assert.Equal(page.LeaveQuestion, Message);
+        Answer(Localization.MsgBoxCancel);
         SaveAndLeave("不保存", Localization.MsgBoxOK);
         Assert.Equal(1, EditorDataManager.Inst.mDatas[0].skins[0].bodys[0].body.scale);
         Assert.False(File.Exists(Files.Place(EditorDataManager.dataFileName)));

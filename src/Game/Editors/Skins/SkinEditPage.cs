@@ -53,10 +53,11 @@ public class SkinEditPage : UIEventListener, IUnsavedWork, IExample
         OnHeadSelect();
     }
 
-    /// <summary>An open panel closes first, so that Escape in it doesn't cost the skin's edits.</summary>
+    /// <summary>An open panel closes first; and edits that aren't saved are lost only when the player says so.</summary>
     public void GoBack()
     {
         if (OpenPanel is { } panel) panel.OnCloseClick();
+        else if (HasUnsavedWork) DeskTool.Ask(LeaveQuestion, static () => UILobby.Current?.GoBack());
         else UILobby.Current?.GoBack();
     }
 

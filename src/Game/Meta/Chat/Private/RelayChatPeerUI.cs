@@ -9,6 +9,9 @@ public class RelayChatPeerUI : RelayChatView
     public RelayChatPeerSettingPane m_SettingPane;
     public Button m_SettingButton;
 
+    /// <summary>Drafts: what is half written to the friends who aren't selected.</summary>
+    readonly Dictionary<ConversationData, string> m_Drafts = [];
+
     PeerConversationData? Selected => m_ListPane.selectedConversationItem?.conversationData;
 
     public override void OnInputEntered(ConversationMessageData message)
@@ -37,11 +40,13 @@ public class RelayChatPeerUI : RelayChatView
 
     public void OnSettingButtonClicked() => OnShowSetting(!m_SettingPane.Owner.ActiveSelf);
 
-    public void OnConversationDeleteButtonClicked()
-    {
-        m_ListPane.DeleteSelected();
-        OnShowSetting(false);
-    }
+    /// <summary>No server keeps what was said, so it can't be had back.</summary>
+    public void OnConversationDeleteButtonClicked() => UILobby.Current?.ShowMessageBoxYesNo(Localization.MsgBoxDeleteConversation,
+        Localization.MsgBoxDelete, Localization.MsgBoxCancel, Localization.MsgBoxTitle, () =>
+        {
+            m_ListPane.DeleteSelected();
+            OnShowSetting(false);
+        }, null, true);
 
     public void OnConversationStickyToggleClicked()
     {
@@ -62,7 +67,20 @@ public class RelayChatPeerUI : RelayChatView
         base.OnFrame();
         m_InputPane.interactable = m_SettingButton.Interactable = m_ListPane.HasConversation;
         if (m_DisplayPane.Conversation == Selected) return;
+        InputField field = m_InputPane.m_InputField;
+        if (m_DisplayPane.Conversation is { } last)
+        {
+            m_Drafts[last] = field.Value;
+            field.Value = "";
+        }
+        if (Selected != null && m_Drafts.Remove(Selected, out string? draft)) field.Value = draft;
         (m_DisplayPane.Conversation, m_DisplayPane.title.Value) = (Selected, Selected?.playerInfo?.name);
         OnShowSetting(m_SettingPane.Owner.ActiveSelf);
+    }
+
+    protected override void ReturnText(string text, ConversationData conversation)
+    {
+        if (conversation == m_DisplayPane.Conversation) base.ReturnText(text, conversation);
+        else if (m_Drafts.GetValueOrDefault(conversation, "") == "") m_Drafts[conversation] = text;
     }
 }

@@ -44,8 +44,14 @@ public abstract class RelayChatView : Component
 
         void GiveBack()
         {
-            if (this.Alive() && m_InputPane.m_InputField.Value == "") m_InputPane.m_InputField.Value = typed;
+            if (this.Alive()) ReturnText(typed, conversation);
         }
+    }
+
+    /// <summary>What the player has written since then stays.</summary>
+    protected virtual void ReturnText(string text, ConversationData conversation)
+    {
+        if (m_InputPane.m_InputField.Value == "") m_InputPane.m_InputField.Value = text;
     }
 
     /// <summary>Takes back a message that has not reached the others.</summary>
