@@ -81,6 +81,12 @@ public class CustomRoomJourneyTests : CustomRoomTest
         OpenList();
         Press("CreateBtn");
         Type("RoomNameInput", "七个字就太长了");
+        Type("PwdInput", "芝麻");
+        Press("Type3");
+        CustomGemCreatePanel gems = Scenes.GetAll<CustomGemCreatePanel>()[0];
+        Assert.Equal(("七个字就太长", "芝麻"), (gems.m_RoomNameInput.Value, gems.m_PwdInput.Value));
+        gems.m_PwdInput.Value = "";
+        Press("Type1");
         Press("BigHeadToggle");
         Scenes.GetAll<CustomSingleCreatePanel>()[0].m_WinTypeDrop.Value = 2;
         Press("CreateButton");

@@ -50,8 +50,17 @@ public class CustomRoomCreatePopUI : UIEventListener, IExample
         CreatePanelStore store = restoreData();
         foreach (CustomRoomCreatePanel panel in m_Panels) panel.Initialize(OnRoomCreated, store);
         (m_OnRoomCreatedCallback, m_TypeState.State) = (null, 0);
-        m_TypeRadio.m_OnToggleChange = type => m_TypeState.State = type;
+        m_TypeRadio.m_OnToggleChange = ShowType;
         m_TypeRadio.SetToggleOn(0);
+    }
+
+    /// <summary>Name and password go along: each type has a form of its own, but to the player they are one.</summary>
+    void ShowType(int type)
+    {
+        (CustomRoomCreatePanel last, CustomRoomCreatePanel next) = (m_Panels[m_TypeState.State], m_Panels[type]);
+        next.m_RoomNameInput.SetSilently(last.m_RoomNameInput.Value);
+        next.m_PwdInput.SetSilently(last.m_PwdInput.Value);
+        m_TypeState.State = type;
     }
 
     void OnRoomCreated(CustomRoomInfo? room)
