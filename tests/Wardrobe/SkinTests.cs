@@ -40,6 +40,29 @@ public class SkinTests : LobbyTest
     }
 
     [Fact]
+    public void Who_puts_on_a_skin_hears_of_the_cloth_above_it_and_of_the_pendant_that_stays_behind()
+    {
+        EnterLobby();
+        ChangeAccount(static me => Array.Find(me.info.skinRelation, static worn => worn.skinID == c_First)!.pendantID =
+            Array.Find(me.info.pendants, static pendant => pendant.expiredTimeStamp < 0)!.pendantID);
+        RefreshPlayerInfo();
+        Open(c_Mint);
+        Press(Buttons.m_UseBtn);
+        Until("it is worn", static () => Buttons.m_UsingIcon.Active);
+        Assert.Equal([Localization.PendantStays], Tips());
+
+        ChangeAccount(static me => me.info.currentCloth = me.info.clothOwned[0].clothID);
+        RefreshPlayerInfo();
+        Wait(5);
+        Buttons.Use(c_First);
+        Until("it is worn", static () => PlayerInfo!.currentSkin.skinID == c_First);
+        Assert.Equal([Localization.ClothHides], Tips());
+
+        static string[] Tips() =>
+            [.. Lobby.m_TipsBox!.m_Items.Where(static item => item.Alive()).Select(static item => item.GetBelow<Text>()!.Value)];
+    }
+
+    [Fact]
     public void A_skin_that_was_withdrawn_stays_owned_and_another_is_worn_meanwhile()
     {
         const int Withdrawn = 19901;

@@ -92,12 +92,13 @@ public partial class AdornmentStoreUI
         Selected(look.Type) = on ? look.Id : 0;
         Redraw();
         UILobby.Current?.ShowTips(on ? Localization.UsingSuccess : Localization.UndressSuccess);
+        if (on && look.Type != AdornmentType.Pendant) ClothManager.TellIfHidden(SkinID);
         if (!on) SoundManager.PlayOnce(m_CancelSound);
         else if (look.Type == AdornmentType.Pendant) Celebrate(m_UsingPendantSound, m_UsingPendantFX);
         else Celebrate(m_UsingOrnamentSound, m_UsingOrnamentFX);
     }
 
-    public void OnUseSkinClick() => ChangeSkin(SkinID, Opening.Guard(() => Celebrate(m_UsingSound, m_UsingFX)));
+    public void OnUseSkinClick() => WardrobeSkinButtons.PutOn(SkinID, Opening.Guard(() => Celebrate(m_UsingSound, m_UsingFX)));
 
     public void OnComposeClick() => GarderobeUI.Instance?.m_WardrobeUI.m_WardrobeSkinButtons.OnComposeClicked();
 

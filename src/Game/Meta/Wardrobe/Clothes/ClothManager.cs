@@ -47,6 +47,12 @@ public static partial class ClothManager
     /// <summary>0 for none.</summary>
     public static int Worn => PlayerInfo?.currentCloth ?? 0;
 
+    /// <summary>For who has put something on that a cloth hides: the skin that is worn, or one of its looks. Only a pendant is seen beside it.</summary>
+    public static void TellIfHidden(int skinID)
+    {
+        if (Worn > 0 && PlayerInfo?.currentSkin?.skinID == skinID) UILobby.Current?.ShowTips(Localization.ClothHides);
+    }
+
     public static ClothInfo? FindOwned(int clothID) => Array.Find(Owned, cloth => cloth.clothID == clothID);
 
     /// <param name="containsLowStar">A higher star that is owned for good counts too.</param>

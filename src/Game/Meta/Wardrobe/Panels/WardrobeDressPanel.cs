@@ -81,6 +81,7 @@ public abstract class WardrobeDressPanel : Component
         look.Dress(skinID, on, () =>
         {
             UILobby.Current?.ShowTips(tip);
+            if (on && Kind != AdornmentType.Pendant) ClothManager.TellIfHidden(skinID);
             (ChangedSkinID, WardrobePreviewSkinRelation) = (skinID, null);
             SoundManager.PlayOnce(on ? m_UsingSound : m_CancelSound);
             if (on) OnWorn();

@@ -26,11 +26,23 @@ public partial class WardrobeSkinButtons
         if (m_Info != null) Use(m_Info.skinID);
     }
 
-    public void Use(int skinID) => ChangeSkin(skinID, () =>
+    public void Use(int skinID) => PutOn(skinID, () =>
     {
         SoundManager.PlayOnce(m_UsingSound);
         WardrobeUI.OnUsingSkin.Raise();
     });
+
+    /// <summary>Tells too what the player may miss then: a cloth hides the skin, and a pendant stays with the skin that wore it.</summary>
+    public static void PutOn(int skinID, VoidCallback onSuccess)
+    {
+        bool hadPendant = Adornment.WornBy(PlayerInfo?.currentSkin?.skinID ?? 0, AdornmentType.Pendant) != 0;
+        ChangeSkin(skinID, () =>
+        {
+            onSuccess();
+            ClothManager.TellIfHidden(skinID);
+            if (hadPendant && Adornment.WornBy(skinID, AdornmentType.Pendant) == 0) UILobby.Current?.ShowTips(Localization.PendantStays);
+        });
+    }
 
     public void OnBuyClicked()
     {
