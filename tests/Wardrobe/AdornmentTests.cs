@@ -342,8 +342,8 @@ public class AdornmentTests : LobbyTest
     }
 
     [Theory]
-    [InlineData(300173, false, "GoToWardrobeBtn", "橙色挂件时间+7天")]
-    [InlineData(300065, false, "SellBtn", "绿色挂件时间+12小时")]
+    [InlineData(300173, false, "GoToWardrobeBtn", "传说挂件时间+7天")]
+    [InlineData(300065, false, "SellBtn", "普通挂件时间+12小时")]
     [InlineData(c_Snowflake * 10 + 1, true, null, "永久拥有")]
     public void A_new_pendant_is_unwrapped_and_offers_what_is_best_done_with_it(int item, bool auto, string? offer, string note)
     {
