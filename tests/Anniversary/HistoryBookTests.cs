@@ -60,6 +60,10 @@ public class HistoryBookTests() : DrawTest(nameof(OpenModuleType.AniversaryActiv
         Wait(1);
         Assert.Equal(Aniversary4HistoryUI.Gift.Received, book.m_ReceiveBtnSt.State);
         Assert.False(book.m_Pages.OfType<AniversaryHisPage7UI>().Single().m_Buttons[2].ActiveSelf);
+        GameSettings.Inst.MusicEnable = false;
+        Press("StartButton", book.Owner);
+        Wait(2);
+        Assert.Equal(Aniversary4HistoryUI.Music.Paused, book.m_VolumeSt.State);
 
         void Drag(float up, float left = 0)
         {

@@ -68,6 +68,14 @@ public partial class OnlineSceneTests
         Assert.True(source.Mute);
         Wait(5);
         Assert.Equal((true, false), (Hear(panel, c_Other, c_Other, clip), source.Playing));
+        // Who plays without any sound only sees who speaks, unless they ask for the voice.
+        GameSettings.Inst.MusicEnable = GameSettings.Inst.SoundEnable = false;
+        Wait(5);
+        Assert.Equal((true, false), (Hear(panel, c_Mate, c_Mate, clip), source.Playing));
+        panel.m_MuteState.Owner.Get<Button>()!.Clicked.Raise();
+        Wait(5);
+        Assert.Equal((true, true), (Hear(panel, c_Mate, c_Mate, clip), source.Playing));
+        Wait(5);
         GameSettings.Inst.VoiceChatStatus = false;
         Assert.Equal((false, false), (Hear(panel, c_Mate, c_Mate, clip), panel.m_RecordButton.Active));
         Assert.True(Hear(panel, c_Mate, c_Mate, new CmdVoiceChat { end = true, data = [] }));

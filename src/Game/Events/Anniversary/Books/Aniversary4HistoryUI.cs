@@ -65,6 +65,8 @@ public partial class Aniversary4HistoryUI : AniversaryActivityPageUI
             music.m_Path = bgmPath;
             m_VolumeSt.State = Music.Playing;
             music.Play();
+            // Its own switch can still bring it back.
+            if (!GameSettings.Inst.MusicEnable) OnVolumeClick((int)Music.Playing);
         }));
     }
 

@@ -155,7 +155,7 @@ public class InGameVoiceChatUI : InGameVoicePanel, IHudExample
         if (!IsSpeakerMuted)
         {
             if (!m_Recoder.PlayRecord(clip, isCompressed: true)) return;
-            InGameUI.Inst?.FadeBGM(true, c_UsualMusicVolume);
+            Music?.FadeBGM(true, c_UsualMusicVolume);
         }
         SetBusy(m_RecordIng, playing: true);
     }

@@ -22,22 +22,29 @@ public abstract class InGameVoicePanel : GameNetBehaviour
     public FollowStateItem m_Follow;
     public InGameVolume m_Volume;
 
-    readonly HashSet<uint> m_Muted = [];
+    /// <summary>Whom the player has silenced, or wants to hear all the same.</summary>
+    readonly Dictionary<uint, bool> m_Muted = [];
 
     /// <summary>Who holds the floor; 0 for nobody.</summary>
     protected uint SpeakerID { get; set; }
     protected bool IsOtherSpeaking => SpeakerID != 0 && SpeakerID != OwnID;
-    protected bool IsSpeakerMuted => m_Muted.Contains(SpeakerID);
+
+    /// <summary>Who has switched off both music and sounds is to hear no voice either, unless they ask for it.</summary>
+    protected bool IsSpeakerMuted => m_Muted.TryGetValue(SpeakerID, out bool muted) ? muted
+        : GameSettings.Inst is { MusicEnable: false, SoundEnable: false };
 
     protected static uint OwnID => GameRuntimeMP.WitnessMode ? c_Spectators : InGameSceneMP.Inst?.PlayerID ?? 0;
+
+    /// <summary>Null once the match is over: its end has music of its own.</summary>
+    protected static InGameUI? Music => InGameScene.Inst is { IsGameOver: true } ? null : InGameUI.Inst;
     static int Fee => LocalPlayerDatabase.Settings?.voiceChatCostCoin ?? 0;
 
     protected static bool IsOfOtherTeam(uint roleID) =>
         InGameSceneMP.Inst is { PlayerNameInfo: { } own } scene && scene.GetNameInfo(roleID) is { } other && other.teamOrderID != own.teamOrderID;
 
     protected static void Send(LightNet.CmdOrRpc record) => GameNetManager.Inst?.Send(record);
-    protected static void SilenceMusic() => InGameUI.Inst?.FadeBGM(true, 0);
-    protected static void RestoreMusic() => InGameUI.Inst?.FadeBGM(false, 0);
+    protected static void SilenceMusic() => Music?.FadeBGM(true, 0);
+    protected static void RestoreMusic() => Music?.FadeBGM(false, 0);
 
     protected override void OnCreated()
     {
@@ -61,10 +68,7 @@ public abstract class InGameVoicePanel : GameNetBehaviour
         LocalPlayerDatabase.SendVoiceChat();
     }
 
-    protected void ToggleMuted()
-    {
-        if (!m_Muted.Remove(SpeakerID)) m_Muted.Add(SpeakerID);
-    }
+    protected void ToggleMuted() => m_Muted[SpeakerID] = !IsSpeakerMuted;
 
     protected void ShowCountdown(int seconds) => m_Countdown.Value = StringUtility.Format(Localization.YouAreSpeaking, seconds);
 
