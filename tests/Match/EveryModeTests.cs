@@ -164,7 +164,7 @@ public class EveryModeTests : ModeMatchTest
         Wait(1);
         uint followed = 0;
         ChangeAccount(_ => followed = People.RoleIDs.First(roleID => Servers.World.MatchServer.ModeOf(roleID)?.Mode == mode));
-        EnterMainGame.Inst!.StartGame(followed, JoinType.JOIN_WITNESS, null, 0, 0, GamePlayMode.SINGLE, null, null, 0, 0, "", 0, 0, 0);
+        EnterMainGame.Inst!.StartGame(followed, JoinType.JOIN_WITNESS);
         Until("the match is seen", static () => IsMoving && GameRuntimeMP.WitnessMode, 40);
         Assert.Equal(title, GameRuntimeMP.Mode.Title);
         ChangeAccount(_ =>

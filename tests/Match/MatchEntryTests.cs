@@ -41,9 +41,8 @@ public class MatchEntryTests : PlayingTest
         Scenes.Replace("Rooms");
     }
 
-    void Start() => EnterMainGame.Inst!.StartGame(0, JoinType.JOIN_NORMAL, null, 0, 0, GamePlayMode.SINGLE,
-        () => m_Heard.Add("in"), () => m_Heard.Add("failed"),
-        0, 0, "", 0, 0, 0);
+    void Start() => EnterMainGame.Inst!.StartGame(0, JoinType.JOIN_NORMAL,
+        OnSuccess: () => m_Heard.Add("in"), OnFailed: () => m_Heard.Add("failed"));
 
     void LetIn()
     {

@@ -216,7 +216,7 @@ public class OnlineMatchTests : PlayingTest
     {
         LocalResources.MatchModeTable[0].Seconds = 100;
         uint player = People.RoleIDs.First(roleID => Servers.World.MatchServer.ModeOf(roleID) == LocalResources.MatchModeTable[0]);
-        EnterMainGame.Inst!.StartGame(player, JoinType.JOIN_WITNESS, null, 0, 0, GamePlayMode.SINGLE, null, null, 0, 0, "", 0, 0, 0);
+        EnterMainGame.Inst!.StartGame(player, JoinType.JOIN_WITNESS);
         Until("the player is watched", () => InGameSceneMP.Inst?.FindSlither(player) != null, 10);
         Wait(2);
         InGameSceneMP before = InGameSceneMP.Inst!;

@@ -8,6 +8,5 @@ public static class FriendsMatch
     public static void Watch(uint roleID) => Enter(roleID, JoinType.JOIN_WITNESS);
     public static void Join(uint roleID) => Enter(roleID, JoinType.JOIN_FRIEND);
 
-    public static void Enter(uint roleID, JoinType join) =>
-        EnterMainGame.Inst?.StartGame(roleID, join, null, 0, 0, GamePlayMode.SINGLE, null, null, 0, 0, "", 0, 0, 0);
+    public static void Enter(uint roleID, JoinType join) => EnterMainGame.Inst?.StartGame(roleID, join);
 }

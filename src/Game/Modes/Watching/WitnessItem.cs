@@ -54,8 +54,8 @@ public class WitnessItem : Component
         return mode.HasTeams ? Scene.Teams : Scene.Free;
     }
 
-    public void OnClickWitness() => EnterMainGame.Inst?.StartGame(m_OtherPlayerID, JoinType.JOIN_WITNESS, null, 0, 0, GamePlayMode.SINGLE,
-        static () => LocalPlayerDatabase.ReportEvent(Event.WITNESS, "5", ""), null, 0, 0, "", 0, 0, 0);
+    public void OnClickWitness() => EnterMainGame.Inst?.StartGame(m_OtherPlayerID, JoinType.JOIN_WITNESS,
+        OnSuccess: static () => LocalPlayerDatabase.ReportEvent(Event.WITNESS, "5", ""));
 
     static (string?, DropItem?) ReasonFor(WitnessItemInfo info)
     {

@@ -60,7 +60,7 @@ public class InGameBioSummaryUI : Component
     public void StartWitness()
     {
         if (EnterMainGame.Inst is not { } entry) return;
-        entry.StartGame(0, JoinType.JOIN_WITNESS, null, 0, 0, GamePlayMode.BIOHAZARD, null, null, 0, 0, "", 0, entry.LastCustomRoomID, 0);
+        entry.StartGame(0, JoinType.JOIN_WITNESS, mode: GamePlayMode.BIOHAZARD, customRoomID: entry.LastCustomRoomID);
         entry.Next?.EnterWitnessFromSummary = true;
     }
 

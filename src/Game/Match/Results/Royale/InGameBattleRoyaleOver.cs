@@ -56,9 +56,8 @@ public partial class InGameBattleRoyaleOver : Component
     /// <summary>Watches those who are left.</summary>
     public void Witness()
     {
-        if (GameRuntimeMP.ResponseStartGame is not { } start) return;
-        EnterMainGame.Inst?.StartGame((uint)start.teamOrderID, JoinType.JOIN_WITNESS, null, 0, 0, GamePlayMode.BATTLEROYALE, null, null, start.areaIP?.room
-            ?? 0, 0, "", 0, 0, 0);
+        if (GameRuntimeMP.ResponseStartGame is { } start)
+            EnterMainGame.Inst?.StartGame((uint)start.teamOrderID, JoinType.JOIN_WITNESS, mode: GamePlayMode.BATTLEROYALE, teamID: start.areaIP?.room ?? 0);
     }
 
     public virtual void BackToLobdy() => InGameScene.Inst?.BackToLobby();

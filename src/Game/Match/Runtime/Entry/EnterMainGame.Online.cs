@@ -28,9 +28,10 @@ public partial class EnterMainGame
     public int LastRemoteErrorCode { get; private set; }
     public int LastCustomRoomID { get; private set; }
 
-    /// <summary>Starts an online match. Success is called when its arena is about to open, failure when it won't.</summary>
-    public void StartGame(uint followID, JoinType join, string? overrideHost, int overridePort, int overridePortUdp, GamePlayMode mode,
-        VoidCallback? OnSuccess, VoidCallback? OnFailed, int teamID, int teamNum, string teamAuthKey, int teamAuthTime, int customRoomID, int teamOrderID)
+    /// <summary>Starts an online match, that of the followed player if there is one. Success is called when its arena is about to open, failure when it won't.</summary>
+    public void StartGame(uint followID, JoinType join = JoinType.NONE, string? overrideHost = null, int overridePort = 0, int overridePortUdp = 0,
+        GamePlayMode mode = GamePlayMode.SINGLE, VoidCallback? OnSuccess = null, VoidCallback? OnFailed = null,
+        int teamID = 0, int teamNum = 0, string teamAuthKey = "", int teamAuthTime = 0, int customRoomID = 0, int teamOrderID = 0)
     {
         if (m_Starting) return;
         EndEntry(failed: true);
@@ -55,7 +56,7 @@ public partial class EnterMainGame
 
     /// <summary>The same for a match that the server chooses.</summary>
     public void StartGame(GamePlayMode mode, VoidCallback? OnFailed = null, int teamID = 0) =>
-        StartGame(0, JoinType.NONE, null, 0, 0, mode, null, OnFailed, teamID, 0, "", 0, 0, 0);
+        StartGame(0, mode: mode, OnFailed: OnFailed, teamID: teamID);
 
     /// <summary>Free play against others: through the page that gathers them, where the server has one.</summary>
     public static void StartSingleWithMatch()

@@ -58,7 +58,7 @@ public partial class InGameSceneMP
     {
         UILobby.Current?.ShowTips(Localization.TipsStartWitness);
         m_GameOver = true;
-        EnterMainGame.Inst?.StartGame(msg.roleID, JoinType.JOIN_WITNESS, null, 0, 0, GamePlayMode.SINGLE, null, AskToRetry, 0, 0, "", 0, 0, 0);
+        EnterMainGame.Inst?.StartGame(msg.roleID, JoinType.JOIN_WITNESS, OnFailed: AskToRetry);
 
         void AskToRetry() => UILobby.Current?.ShowMessageBoxYesNo(Localization.TimeoutTips, Localization.MsgBoxOK, Localization.MsgBoxCancel,
             Localization.MsgBoxTitle, () => OnStartWitness(msg), Leave, true);

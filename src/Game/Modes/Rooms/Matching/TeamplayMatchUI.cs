@@ -145,7 +145,7 @@ public partial class TeamplayMatchUI : GameTeamMatchNetBehaviour, IExample
     void OnJoinGame()
     {
         Debugger.Log("OnJoinGame");
-        EnterMainGame.Inst?.StartGame(0, JoinType.NONE, null, 0, 0, GamePlayMode.TEAM, LeaveRoomForMatch, OnGoHome, 0, 0, "", 0, 0, 0);
+        EnterMainGame.Inst?.StartGame(0, mode: GamePlayMode.TEAM, OnSuccess: LeaveRoomForMatch, OnFailed: OnGoHome);
     }
 
     void GiveUp(string? why, bool needReconnectRoom = true)

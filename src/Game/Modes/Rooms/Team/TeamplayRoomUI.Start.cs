@@ -32,8 +32,8 @@ public partial class TeamplayRoomUI
             return;
         }
         Debugger.Log($"Team room server confirms teamID = {msg.teamID}");
-        EnterMainGame.Inst?.StartGame(0, JoinType.NONE, null, 0, 0, GamePlayMode.TEAM, TeamplayMatchUI.LeaveRoomForMatch, () => Context?.ReturnToRoom(),
-            msg.teamID, msg.teamNum, msg.authKey, msg.time, 0, 0);
+        EnterMainGame.Inst?.StartGame(0, mode: GamePlayMode.TEAM, OnSuccess: TeamplayMatchUI.LeaveRoomForMatch, OnFailed: () => Context?.ReturnToRoom(),
+            teamID: msg.teamID, teamNum: msg.teamNum, teamAuthKey: msg.authKey, teamAuthTime: msg.time);
     }
 
     public void RequestTeamMatch()

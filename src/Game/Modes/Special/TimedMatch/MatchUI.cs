@@ -100,7 +100,6 @@ public partial class MatchUI : UIEventListener, IExample
     {
         if (!CheckMatchDateTime()) return;
         if (witness) UILobby.Current?.Open(m_WitnessUI);
-        else StartGate.Pass(GamePlayMode.MATCH, static () =>
-            EnterMainGame.Inst?.StartGame(0, JoinType.NONE, null, 0, 0, GamePlayMode.MATCH, null, null, 0, 0, "", 0, 0, 0));
+        else StartGate.Pass(GamePlayMode.MATCH, static () => EnterMainGame.Inst?.StartGame(GamePlayMode.MATCH));
     }
 }

@@ -16,7 +16,7 @@ public partial class CustomRoomContext
 
     /// <summary>Sees the match from the seat of one who plays it.</summary>
     public static void Watch(uint roleID, VoidCallback? onSuccess = null, VoidCallback? onFailed = null) =>
-        EnterMainGame.Inst?.StartGame(roleID, JoinType.JOIN_WITNESS, null, 0, 0, GamePlayMode.SINGLE, onSuccess, onFailed, 0, 0, "", 0, 0, 0);
+        EnterMainGame.Inst?.StartGame(roleID, JoinType.JOIN_WITNESS, OnSuccess: onSuccess, OnFailed: onFailed);
 
     public void SendStartGameNot()
     {
@@ -65,8 +65,8 @@ public partial class CustomRoomContext
     {
         Debugger.Log($"Team room server confirms teamID = {roomID}");
         UIScope alive = this.WhileShown();
-        EnterMainGame.Inst?.StartGame(0, JoinType.NONE, null, 0, 0, m_GamePlayMode, alive.Guard(OnEntered),
-            alive.Guard(() => OfferRetry(() => StartGame(m_GamePlayMode, m_TeamOrderID))), 0, 0, "", 0, roomID, m_TeamOrderID);
+        EnterMainGame.Inst?.StartGame(0, mode: m_GamePlayMode, OnSuccess: alive.Guard(OnEntered),
+            OnFailed: alive.Guard(() => OfferRetry(() => StartGame(m_GamePlayMode, m_TeamOrderID))), customRoomID: roomID, teamOrderID: m_TeamOrderID);
     }
 
     void StartRequestWitness()
