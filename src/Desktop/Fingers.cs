@@ -22,7 +22,7 @@ static class Fingers
     /// <summary>The library's ids can be any; here each finger has the lowest number that is free.</summary>
     static readonly long?[] s_Ids = new long?[10];
 
-    public static void Read(List<(int Finger, Vector2 At)> into, Vector2 window)
+    public static void Read(List<(int Finger, Vector2 At)> into, Vector2 window, Vector2 corner)
     {
         into.Clear();
         Span<bool> held = stackalloc bool[s_Ids.Length];
@@ -40,7 +40,7 @@ static class Fingers
                 if (number < 0) continue;
                 s_Ids[number] = finger.Id;
                 held[number] = true;
-                into.Add((number, new Vector2(finger.X, finger.Y) * window));
+                into.Add((number, new Vector2(finger.X, finger.Y) * window - corner));
             }
         }
         for (int i = 0; i < held.Length; i++)

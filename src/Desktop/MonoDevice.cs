@@ -93,9 +93,14 @@ sealed class MonoDevice : IDevice
         m_Skips = Unwatched && target == null;
         if (m_Skips) return;
         m_Graphics.SetRenderTarget((RenderTarget2D?)target ?? m_StandIn);
-        if ((target ?? m_StandIn) == null && Area is var area && area != m_Graphics.Viewport.Bounds)
+        if ((target ?? m_StandIn) == null && Area is var area && (area.X > 0 || area.Y > 0))
         {
-            if (clear != null) m_Graphics.Clear(Xna.Color.Black);
+            // The window shows several pictures in turn, and the bars are to be black in each.
+            if (clear != null)
+            {
+                m_Graphics.Viewport = new Viewport(m_Graphics.PresentationParameters.Bounds);
+                m_Graphics.Clear(Xna.Color.Black);
+            }
             m_Graphics.Viewport = new Viewport(area);
         }
         if (clear is { } color) m_Graphics.Clear(new Xna.Color(Vertex.Pack(color)));
@@ -119,13 +124,7 @@ sealed class MonoDevice : IDevice
             batch.Indices, batch.FirstIndex, batch.IndexCount / 3, s_Layout);
     }
 
-    public void Read(InputState input)
-    {
-        m_Input.Read(input);
-        Vector2 corner = new(Area.X, Area.Y);
-        input.Mouse -= corner;
-        for (int i = 0; i < input.Touches.Count; i++) input.Touches[i] = (input.Touches[i].Finger, input.Touches[i].At - corner);
-    }
+    public void Read(InputState input) => m_Input.Read(input, new Vector2(Area.X, Area.Y));
 
     public bool TakesText { set => Sdl.TakeText(value); }
 

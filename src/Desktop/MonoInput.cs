@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Text;
 using Engine;
 using Microsoft.Xna.Framework.Input;
@@ -26,10 +27,12 @@ sealed class MonoInput
         Clicks.Listen(m_Changes);
     }
 
-    public void Read(InputState input)
+    /// <param name="input">Where it goes.</param>
+    /// <param name="corner">The upper left corner of what is drawn on, from which all positions count.</param>
+    public void Read(InputState input, Vector2 corner)
     {
         input.Focused = m_Game.IsActive;
-        while (m_Changes.TryDequeue(out InputChange change)) input.Changes.Enqueue(change);
+        while (m_Changes.TryDequeue(out InputChange change)) input.Changes.Enqueue(change with { At = change.At - corner });
         input.Keys.Clear();
         KeyboardState keyboard = Keyboard.GetState();
         int count = Math.Min(keyboard.GetPressedKeyCount(), m_Pressed.Length);
@@ -39,11 +42,11 @@ sealed class MonoInput
         m_Down.IntersectWith(input.Keys);
 
         MouseState mouse = Mouse.GetState(m_Game.Window);
-        input.Mouse = new System.Numerics.Vector2(mouse.X, mouse.Y);
-        input.Left = input.Focused && mouse.LeftButton == ButtonState.Pressed;
-        input.Right = input.Focused && mouse.RightButton == ButtonState.Pressed;
-        input.Middle = input.Focused && mouse.MiddleButton == ButtonState.Pressed;
-        Fingers.Read(input.Touches, new System.Numerics.Vector2(m_Game.Window.ClientBounds.Width, m_Game.Window.ClientBounds.Height));
+        input.Mouse = new Vector2(mouse.X, mouse.Y) - corner;
+        // Its own buttons are those of the whole screen, also over the characters that an input method offers.
+        uint held = input.Focused ? Sdl.Buttons : 0;
+        (input.Left, input.Middle, input.Right) = ((held & 1) != 0, (held & 2) != 0, (held & 4) != 0);
+        Fingers.Read(input.Touches, new Vector2(m_Game.Window.ClientBounds.Width, m_Game.Window.ClientBounds.Height), corner);
         // One notch of a wheel counts 120.
         input.Wheel = (mouse.ScrollWheelValue - m_Wheel) / 120f;
         m_Wheel = mouse.ScrollWheelValue;

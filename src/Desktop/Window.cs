@@ -192,7 +192,12 @@ sealed class Window : Microsoft.Xna.Framework.Game
             m_Graphics.ApplyChanges();
             Application.WindowSize = null;
         }
-        IsMouseVisible = Application.PointerVisible;
+        if (IsMouseVisible != Application.PointerVisible)
+        {
+            IsMouseVisible = Application.PointerVisible;
+            // A hand that steers blindly would click into other programs.
+            Sdl.KeepPointer(Window.Handle, !IsMouseVisible);
+        }
         Application.Pause(Sdl.IsMinimized(Window.Handle) || m_Cover?.IsHidden == true);
         SoundEffect.MasterVolume = Application.Paused ? 0 : c_Loudness;
         Speakers.Watch();

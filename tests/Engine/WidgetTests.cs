@@ -334,6 +334,17 @@ public class WidgetTests : EngineTest
         m_Input.Keys.Add(Key.Escape);
         Step();
         Assert.False(next.Focused || Input.Pressed(Key.Escape));
+
+        // With Alt the return key is the window's. Escape drops what was changed where the text would be kept by itself.
+        m_Input.Keys.Clear();
+        field.Focus();
+        Type("吗", Key.None);
+        m_Input.Keys.Add(Key.LeftAlt);
+        Tap(Key.Return);
+        Assert.True(field.Focused);
+        m_Input.Keys.Clear();
+        Tap(Key.Escape);
+        Assert.Equal(("你你🐍🐍好， ", false), (field.Value, field.Focused));
     }
 
     [Fact]

@@ -21,6 +21,9 @@ public static class Input
     public static bool Pressed(Key key) => Held(key) && !s_Before.Contains(key);
     public static bool Released(Key key) => !Held(key) && s_Before.Contains(key);
 
+    /// <summary>Some key went down in this frame.</summary>
+    public static bool AnyPressed => !s_State.Keys.IsSubsetOf(s_Before);
+
     public static bool Held(MouseButton button) => (s_Buttons >> (int)button & 1) != 0;
     public static bool Pressed(MouseButton button) => Held(button) && (s_ButtonsBefore >> (int)button & 1) == 0;
     public static bool Released(MouseButton button) => !Held(button) && (s_ButtonsBefore >> (int)button & 1) != 0;

@@ -2,12 +2,11 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A finger or mouse button, as it is while its events are told. It changes afterwards, so take from it what you need later.</summary>
+/// <summary>A finger or the mouse, as it is while its events are told. It changes afterwards, so take from it what you need later.</summary>
 public sealed class PointerEvent(int id)
 {
-    /// <summary>From 0 on for fingers; -1, -2 and -3 for the left, right and middle mouse button.</summary>
+    /// <summary>From 0 on for fingers, and -1 for the mouse, which presses with its left button alone.</summary>
     public int Id { get; } = id;
-    public MouseButton Button => Id < 0 ? (MouseButton)(-1 - Id) : MouseButton.Left;
 
     /// <summary>In pixels from the lower left corner of the screen.</summary>
     public Vector2 Position { get; internal set; }

@@ -9,8 +9,9 @@ public static partial class Pointers
 
     /// <summary>Stands for a key that presses a button. Only the mouse and real fingers hover.</summary>
     const int c_KeyFinger = int.MaxValue;
+    const int c_Mouse = -1;
 
-    static readonly List<PointerEvent> s_Pointers = [new(-1), new(-2), new(-3)];
+    static readonly List<PointerEvent> s_Pointers = [new(c_Mouse)];
 
     /// <summary>Pixels that a pressed pointer may stray before it drags.</summary>
     public static int DragThreshold { get; set; } = 10;
@@ -40,17 +41,16 @@ public static partial class Pointers
         foreach (PointerEvent pointer in s_Pointers) pointer.Seen = false;
         for (int i = 0; Input.Fingers && i < Input.Touches.Count; i++)
             Follow(Of(Input.Touches[i].Finger), Input.Touches[i].Position, true);
-        // Without a finger the mouse hovers; the other buttons share its place.
-        for (int button = 0; button < 3; button++)
-            Follow(s_Pointers[button], Input.Mouse, Input.Held((MouseButton)button) && !Input.Fingers);
-        for (int i = s_Pointers.Count - 1; i >= 3; i--)
+        // Without a finger the mouse hovers. Its right button boosts, whatever lies below.
+        Follow(s_Pointers[0], Input.Mouse, Input.Held(MouseButton.Left) && !Input.Fingers);
+        for (int i = s_Pointers.Count - 1; i > 0; i--)
             if (!s_Pointers[i].Seen) Lift(s_Pointers[i]);
     }
 
     internal static void Reset()
     {
         s_Pointers.Clear();
-        for (int id = -1; id >= -3; id--) s_Pointers.Add(new PointerEvent(id));
+        s_Pointers.Add(new PointerEvent(c_Mouse));
         DragThreshold = 10;
         ForgetHeldBack();
         InputField.PressedOn(null);
@@ -78,15 +78,13 @@ public static partial class Pointers
         bool counts = TakeTurn(pointer, ref at, ref down);
         pointer.Moved = at - pointer.Position;
         pointer.Position = at;
-        // Two buttons of a mouse need no look of their own while nobody presses them.
-        if (pointer.Id < -1 && !down && !pointer.Down) return;
         pointer.Over = counts ? Find(at) : null;
-        if (pointer.Id is >= -1 and not c_KeyFinger) Hover(pointer, pointer.Over);
+        if (pointer.Id != c_KeyFinger) Hover(pointer, pointer.Over);
         if (down && !pointer.Down) Press(pointer);
         else if (!down && pointer.Down) Release(pointer);
         // A pointer whose release is held back goes its way without what it pressed.
         else if (down && pointer.Late.Count == 0) Move(pointer);
-        pointer.Wheel = pointer.Id == -1 ? Input.Wheel : 0;
+        pointer.Wheel = pointer.Id == c_Mouse ? Input.Wheel : 0;
         if (pointer.Wheel == 0) return;
         SceneObject? scrolled = Handler<IScroll, PointerEvent>(pointer.Over, pointer, static (to, e) => to.TakesScroll(e));
         Send<IScroll>(scrolled, pointer, static (to, e) => to.OnScroll(e));

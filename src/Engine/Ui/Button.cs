@@ -13,7 +13,7 @@ public class Button : Selectable, IPointerClick
 
     public virtual void OnPointerClick(PointerEvent pointer)
     {
-        if (pointer.Button == MouseButton.Left && IsInteractable) Click();
+        if (IsInteractable) Click();
     }
 
     protected override void DoStateTransition(SelectableState state, bool instant)

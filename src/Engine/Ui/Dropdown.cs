@@ -99,7 +99,7 @@ public class Dropdown : Selectable, IPointerClick
 
     public virtual void OnPointerClick(PointerEvent pointer)
     {
-        if (pointer.Button != MouseButton.Left || !IsInteractable) return;
+        if (!IsInteractable) return;
         TellClicked();
         Open();
     }

@@ -47,7 +47,7 @@ public class ScrollBar : Selectable, IDrag
 
     public void OnDrag(PointerEvent pointer)
     {
-        if (pointer.Button == MouseButton.Left && IsInteractable && HandleShare < 1) Value = (ShareOf(pointer) - m_Grip) / (1 - HandleShare);
+        if (IsInteractable && HandleShare < 1) Value = (ShareOf(pointer) - m_Grip) / (1 - HandleShare);
     }
 
     protected override void OnEnabled()

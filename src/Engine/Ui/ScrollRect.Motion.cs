@@ -26,7 +26,7 @@ public partial class ScrollRect
 
     public bool TakesDrag(PointerEvent pointer)
     {
-        if (pointer.Button != MouseButton.Left || Content == null) return false;
+        if (Content == null) return false;
         Vector2 way = Vector2.Abs(pointer.Position - pointer.PressPosition);
         return Horizontal && Vertical || (way.X > way.Y ? Horizontal : Vertical);
     }

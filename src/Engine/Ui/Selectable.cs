@@ -60,14 +60,12 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IP
 
     public virtual void OnPointerDown(PointerEvent pointer)
     {
-        if (pointer.Button != MouseButton.Left) return;
         m_Pressed = true;
         RefreshState();
     }
 
     public virtual void OnPointerUp(PointerEvent pointer)
     {
-        if (pointer.Button != MouseButton.Left) return;
         m_Pressed = false;
         RefreshState();
     }

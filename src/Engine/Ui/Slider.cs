@@ -90,7 +90,7 @@ public class Slider : Selectable, IDrag
 
     void Follow(PointerEvent pointer)
     {
-        if (pointer.Button != MouseButton.Left || !IsInteractable || Owner.Size[Axis] <= 0) return;
+        if (!IsInteractable || Owner.Size[Axis] <= 0) return;
         float share = ((pointer.In(Owner) - Owner.Corner) / Owner.Size)[Axis];
         NormalizedValue = Math.Clamp(Reversed ? 1 - share : share, 0, 1);
     }

@@ -48,7 +48,7 @@ public class Toggle : Selectable, IPointerClick
 
     public virtual void OnPointerClick(PointerEvent pointer)
     {
-        if (pointer.Button != MouseButton.Left || !IsInteractable) return;
+        if (!IsInteractable) return;
         TellClicked();
         IsOn = !m_IsOn;
     }

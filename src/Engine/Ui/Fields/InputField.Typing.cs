@@ -10,11 +10,16 @@ public partial class InputField
     /// <summary>True in the frame in which the enter key left the last field of a form that nobody has sent yet.</summary>
     public static bool FormEnds { get; private set; }
 
+    /// <summary>What stood there when the writing began.</summary>
+    string m_Before = "";
     Key m_Repeated;
     double m_RepeatAt;
 
     static bool Shift => Input.HeldForText(Key.LeftShift) || Input.HeldForText(Key.RightShift);
     static bool Control => Input.HeldForText(Key.LeftControl) || Input.HeldForText(Key.RightControl);
+
+    /// <summary>With it, Return is no key for a text but the window's.</summary>
+    static bool Alt => Input.HeldForText(Key.LeftAlt) || Input.HeldForText(Key.RightAlt);
 
     /// <summary>Before all other hooks of the frame, so that nobody else acts on the same keys.</summary>
     internal static void RunFrame()
@@ -33,7 +38,7 @@ public partial class InputField
         foreach (Key key in s_EditKeys)
             if (Fires(key)) Edit(key);
         if (Control) Command();
-        if (MultiLine && (Fires(Key.Return) || Fires(Key.PadEnter))) m_Edit.Insert("\n");
+        if (MultiLine && !Alt && (Fires(Key.Return) || Fires(Key.PadEnter))) m_Edit.Insert("\n");
 
         if (m_Edit.Text != before || m_Edit.Caret != caret || m_Edit.Anchor != anchor) Show();
         else Blink();
@@ -77,6 +82,8 @@ public partial class InputField
         {
             // It leaves the field, not the page around it.
             Input.Take(Key.Escape);
+            // What keeps its text by itself gets the old one back; others may go on with theirs.
+            if (EditEnded.HasListeners) Value = m_Before;
             Blur();
         }
         else if (Input.PressedForText(Key.Tab))
@@ -84,7 +91,7 @@ public partial class InputField
             Input.Take(Key.Tab);
             if (FindNext(Shift ? -1 : 1) is { } next && next != this) next.FocusAll();
         }
-        else if (!MultiLine && (Input.PressedForText(Key.Return) || Input.PressedForText(Key.PadEnter)))
+        else if (!MultiLine && !Alt && (Input.PressedForText(Key.Return) || Input.PressedForText(Key.PadEnter)))
             Enter();
     }
 
@@ -104,7 +111,7 @@ public partial class InputField
         if (sends || last)
         {
             Submitted.Raise(m_Edit.Text);
-            Blur();
+            if (!WritesOn) Blur();
         }
         else form[next].FocusAll();
     }

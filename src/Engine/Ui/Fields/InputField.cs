@@ -69,6 +69,9 @@ public partial class InputField : Selectable, IDrag
         }
     }
 
+    /// <summary>The return key sends the text, and the player writes the next one.</summary>
+    public bool WritesOn { get; set; }
+
     [IgnoreDataMember]
     public int CaretPosition
     {
@@ -99,6 +102,7 @@ public partial class InputField : Selectable, IDrag
         if (Focused || !IsInteractable) return;
         Current?.Blur();
         Current = this;
+        m_Before = m_Edit.Text;
         Input.Typing = true;
         m_Edit.Move(m_Edit.Text.Length, selecting: false);
         Show();
@@ -125,7 +129,6 @@ public partial class InputField : Selectable, IDrag
     public override void OnPointerDown(PointerEvent pointer)
     {
         base.OnPointerDown(pointer);
-        if (pointer.Button != MouseButton.Left) return;
         // Taking the keyboard may move the text below the pointer.
         int at = IndexAt(pointer);
         bool selecting = Focused && Shift;

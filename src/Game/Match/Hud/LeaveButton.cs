@@ -23,7 +23,7 @@ public abstract class LeaveButton : Component
         // Who answered a question with no begins anew.
         if (isCovered || m_Counter >= 1 && Clock.Time - m_LastEscapeTime > m_TimeInterval) m_Counter = 0;
         // What is unfolded in the match closes first.
-        if (isCovered || !Input.Pressed(Key.Escape) || Scenes.GetAll<BackKeyButton>().Exists(static button => button.CanPress)) return;
+        if (isCovered || !Input.Pressed(Key.Escape) || BackKeyButton.IsAnyInReach) return;
         Input.Take(Key.Escape);
         OnButtonClicked();
     }

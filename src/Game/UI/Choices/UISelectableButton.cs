@@ -59,7 +59,6 @@ public class UISelectableButton : Selectable
 
     public override void OnPointerDown(PointerEvent pointer)
     {
-        if (pointer.Button != MouseButton.Left) return;
         m_PointerDown = true;
         if (m_PointerEnter) FadePressed(true);
         base.OnPointerDown(pointer);
@@ -67,7 +66,6 @@ public class UISelectableButton : Selectable
 
     public override void OnPointerUp(PointerEvent pointer)
     {
-        if (pointer.Button != MouseButton.Left) return;
         if (m_PointerEnter)
         {
             FadePressed(false);

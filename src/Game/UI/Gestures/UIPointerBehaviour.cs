@@ -38,7 +38,7 @@ public class UIPointerBehaviour : Component, IPointerDown, IPointerUp
         }
     }
 
-    public int GetPointerID(PointerEvent pointer) => m_TouchMode ? pointer.Id : (int)pointer.Button;
+    public int GetPointerID(PointerEvent pointer) => m_TouchMode ? pointer.Id : (int)MouseButton.Left;
 
     public virtual void OnPointerDown(PointerEvent pointer)
     {

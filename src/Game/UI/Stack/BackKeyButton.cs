@@ -11,6 +11,9 @@ public class BackKeyButton : Component
 
     public bool CanPress => UILobby.Current?.Top == Screen && Owner.Get<Button>() is { IsInteractable: true };
 
+    /// <summary>One of them takes the key.</summary>
+    public static bool IsAnyInReach => Scenes.GetAll<BackKeyButton>().Exists(static button => button.CanPress);
+
     protected override void OnFrame()
     {
         if (!Input.Pressed(Key.Escape) || !CanPress || Screen?.Owner.GetAllBelow<BackKeyButton>().Exists(IsAbove) == true) return;

@@ -19,7 +19,8 @@ public class InGameCustomWordsPanel : Component
 
     public static int Price => Settings?.wordsCostCoin ?? 0;
 
-    static bool ClickKeyEnter => Input.Held(Key.Return) || Input.Held(Key.PadEnter);
+    static bool ClickKeyEnter =>
+        (Input.Held(Key.Return) || Input.Held(Key.PadEnter)) && !Input.Held(Key.LeftAlt) && !Input.Held(Key.RightAlt);
 
     /// <summary>The field is only submitted by the key.</summary>
     public void OnSubmit()
@@ -42,7 +43,9 @@ public class InGameCustomWordsPanel : Component
 
     protected override void OnFrame()
     {
-        if (ClickKeyEnter && InputField.Current == null && Clock.Time - m_SubmitTime > c_ReturnPause && UILobby.Current?.CurrentPopup() == null)
+        // Behind the results nobody writes.
+        if (InGameScene.Inst is { IsGameOver: true }) m_CustomWords.Blur();
+        else if (ClickKeyEnter && InputField.Current == null && Clock.Time - m_SubmitTime > c_ReturnPause && UILobby.Current?.CurrentPopup() == null)
             m_CustomWords.Focus();
     }
 

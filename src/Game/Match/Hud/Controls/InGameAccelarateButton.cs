@@ -37,13 +37,13 @@ public class InGameAccelarateButton : Selectable
     public override void OnPointerDown(PointerEvent pointer)
     {
         base.OnPointerDown(pointer);
-        if (pointer.Button == MouseButton.Left) OnPointerDown();
+        OnPointerDown();
     }
 
     public override void OnPointerUp(PointerEvent pointer)
     {
         base.OnPointerUp(pointer);
-        if (pointer.Button == MouseButton.Left) OnPointerUp();
+        OnPointerUp();
     }
 
     public void OnPointerDown()

@@ -14,7 +14,7 @@ public class InGameVoiceChatUI : InGameVoicePanel, IHudExample
 
     readonly List<byte> m_RecvBuff = [];
     int m_RecvSeqNext;
-    bool m_RecordIng, m_PlayIng;
+    bool m_RecordIng, m_PlayIng, m_WantsToSpeak;
 
     string IHudExample.Match => "online";
 
@@ -114,7 +114,10 @@ public class InGameVoiceChatUI : InGameVoicePanel, IHudExample
     protected override void OnFrame()
     {
         m_RecordButton.SetActive(IsSwitchedOn && !m_RecordIng && !GameRuntimeMP.WitnessMode);
-        if (!GameRuntimeMP.WitnessMode && Input.Pressed(Key.LeftControl)) OnClickStartRecord();
+        // The key speaks as it is let go, since it may be the first of a shortcut.
+        if (Input.Pressed(Key.LeftControl)) m_WantsToSpeak = !GameRuntimeMP.WitnessMode;
+        else if (Input.AnyPressed || !Input.HasFocus) m_WantsToSpeak = false;
+        if (m_WantsToSpeak && Input.Released(Key.LeftControl)) OnClickStartRecord();
     }
 
     void StartRecord()

@@ -39,6 +39,8 @@ public partial class SwipeControllerPC : Selectable
         Rest();
         m_Stick?.Owner.SetActive(false);
         Vector2 way = Input.Mouse - camera.SceneToScreen(player.SlitherBody.m_Head!.Position);
+        // Nor is it one where it was moved over another window.
+        if (!Input.HasFocus) (m_MouseAtStart, m_MouseHasMoved) = (null, false);
         m_MouseAtStart ??= Input.Mouse;
         m_MouseHasMoved |= Input.Mouse != m_MouseAtStart;
         // On the head itself the pointer gives no direction: the snake goes on.

@@ -53,13 +53,6 @@ public partial class RelayChatInputPane : Component
         AutoSendMessage(text.Replace("\r\n", ""));
     }
 
-    /// <summary>The return key sends, and the player writes on.</summary>
-    public void OnSubmitted()
-    {
-        OnEnterButtonClicked();
-        this.WhileShown().After(0, m_InputField.Focus);
-    }
-
     protected override void OnEnabled()
     {
         s_Current = this;

@@ -70,7 +70,7 @@ public class RewardAddressUI : UIEventListener
 
     protected override void OnFrame()
     {
-        if (!m_Listening || !Input.Held(Key.Tab)) return;
+        if (!m_Listening || !Input.Pressed(Key.Tab)) return;
         m_Listening = false;
         Opening.After(c_TabPause, () => m_Listening = true);
         InputField[] fields = Fields;
