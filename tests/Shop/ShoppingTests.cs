@@ -184,15 +184,21 @@ public class ShoppingTests : LobbyTest
     {
         Restart(new Backend.Scenario { Event = day });
         EnterLobby();
+        AskForRealPrize(coins: 0);
+        Assert.Equal(turns, OnTop<TurnTableConfirmLuckCoinUI>() != null);
+        if (!turns) Assert.Equal(Localization.StoreLuckyCoinsNextTime, Tip);
+    }
+
+    CommonStoreUI AskForRealPrize(int coins)
+    {
         CommonStoreUI store = UILobby.Show<CommonStoreUI>(Templates.Find(nameof(CommonStoreUI)))!;
-        store.Init(CommonStoreType.Lottory, 0, -1, 1);
+        store.Init(CommonStoreType.Lottory, coins, -1, 1);
         Until("the goods are there", static () => Shown<CommonGoodsItem>() != null);
         Card<CommonGoodsItem>(c_RealPrize).OnClickBuy();
         Wait(.5);
         Press("BuyBtn");
         Wait(.5);
-        Assert.Equal(turns, OnTop<TurnTableConfirmLuckCoinUI>() != null);
-        if (!turns) Assert.Equal(Localization.StoreLuckyCoinsNextTime, Tip);
+        return store;
     }
 
     [Fact]
@@ -200,13 +206,7 @@ public class ShoppingTests : LobbyTest
     {
         EnterLobby();
         ChangeAccount(static me => me.Grant(c_LuckyCoin, 500));
-        CommonStoreUI store = UILobby.Show<CommonStoreUI>(Templates.Find(nameof(CommonStoreUI)))!;
-        store.Init(CommonStoreType.Lottory, 500, -1, 1);
-        Until("the goods are there", static () => Shown<CommonGoodsItem>() != null);
-        Card<CommonGoodsItem>(c_RealPrize).OnClickBuy();
-        Wait(.5);
-        Press("BuyBtn");
-        Wait(.5);
+        CommonStoreUI store = AskForRealPrize(coins: 500);
         OnTop<RewardAddressUI>()!.Owner.Get<UIPopup>()!.GoBack();
         RewardAddressUI.OnRewardAddressSended.Raise();
         Wait(.5);

@@ -171,16 +171,28 @@ public partial class SlitherBase
 
     public void AddScore(float score)
     {
-        m_SlitherInfo.score += m_ScoreFactor * score;
         // Who makes little of its food has hardly eaten: else the mildest opponents would win that ranking.
         m_SlitherInfo.beanQueue += score * MathF.Min(m_ScoreFactor, 1);
+        Lengthen(m_ScoreFactor * score);
+    }
+
+    void Lengthen(float score)
+    {
+        m_SlitherInfo.score += score;
         UpdateSize();
         Vector2 step = (m_Points[^1] - m_Points[^2]) * 0.01f;
         for (int count = CalculatePointCount(); m_Points.Count < count; m_PointsDirty = true) m_Points.Add(m_Points[^1] + step);
     }
 
-    /// <summary>Adds exactly this to the length as players read it, whatever a bean is worth to this snake.</summary>
-    public void Grow(float length) => AddScore(length / m_pScene.Params().scoreScale / m_ScoreFactor);
+    /// <summary>Adds exactly this to the length as players read it, whatever a bean is worth to this snake. What is given was not eaten.</summary>
+    public void Grow(float length) => Lengthen(length / m_pScene.Params().scoreScale);
+
+    /// <summary>Eats something that is worth exactly this to everybody.</summary>
+    public void Eat(float length)
+    {
+        m_SlitherInfo.beanQueue += length / m_pScene.Params().scoreScale;
+        Grow(length);
+    }
 
     /// <summary>Answers whether the score hit its floor.</summary>
     public bool SubScore(float score)

@@ -82,10 +82,7 @@ sealed partial class Match
         snake.Team = seat.Team;
         (seat.Snake, seat.Life, seat.Wish) = (snake, snake.Info(), default);
         seat.Wear(seat.Looks.skinID);
-        float eaten = seat.Life.beanQueue;
         foreach (MatchPart part in m_Parts) part.Born(seat);
-        // The length with which a life begins is a gift: else who dies most would lead in eating.
-        seat.Life.beanQueue = eaten;
         return snake;
     }
 
@@ -155,6 +152,7 @@ sealed partial class Match
             if (seat.Snake is { } snake)
             {
                 snake.ResetTraits();
+                if (Mode.Mode.Has(Trait.WideView)) snake.ViewFactor = InGameSceneMP.WideView;
                 if (snake.IsEnableAI() != seat.IsSteeredByComputer) Steer(seat);
                 if (seat.Looks.clothID > 0 && seat.Name.skinID == seat.Looks.skinID && LengthOf(seat) >= MatchArena.ClothLength)
                     seat.Wear(seat.Looks.clothID);

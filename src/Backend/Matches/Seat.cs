@@ -140,8 +140,9 @@ sealed class Seat
         NameChanged = true;
     }
 
-    /// <summary>Adds to the length as players read it.</summary>
+    /// <summary>Adds to the length as players read it. What is given was not eaten.</summary>
     public void Grow(float length) => Snake?.Grow(length);
+    public void Eat(float length) => Snake?.Eat(length);
 
     public void Wear(int skinID)
     {

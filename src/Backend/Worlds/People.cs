@@ -38,13 +38,14 @@ sealed class People
         m_TopGrades = Array.ConvertAll(m_All, static info => info.publicInfo.grade);
         m_TopRoyale = Array.ConvertAll(m_All, static info => RoyaleCareer.ScoresOf(info.publicInfo));
         RankDress();
+        EnterDay();
     }
 
     public int TopGrade(uint roleID) => m_TopGrades[roleID - c_FirstRoleID];
     public int TopRoyale(uint roleID) => m_TopRoyale[roleID - c_FirstRoleID];
 
     /// <summary>A new season takes them back like any player, and day by day they come nearer to their old place.</summary>
-    void Climb()
+    public void EnterDay()
     {
         if (m_Day == Calendar.Today) return;
         m_Day = Calendar.Today;
@@ -91,14 +92,8 @@ sealed class People
     public static IEnumerable<uint> Shuffled =>
         Active.OrderBy(static roleID => Status(roleID) == OnlineStatus.OFFLINE).ThenBy(static _ => Chance.Source.Next());
 
-    public HttpResponsePlayerInfo this[uint roleID]
-    {
-        get
-        {
-            Climb();
-            return Has(roleID) ? m_All[roleID - c_FirstRoleID] : throw new Refusal(Problem.NoSuchPlayer);
-        }
-    }
+    public HttpResponsePlayerInfo this[uint roleID] =>
+        Has(roleID) ? m_All[roleID - c_FirstRoleID] : throw new Refusal(Problem.NoSuchPlayer);
 
     public HttpResponsePlayerInfo? Find(string name) => Array.Find(m_All, info => info.publicInfo.name == name);
 

@@ -156,6 +156,7 @@ sealed partial class World
         {
             // Whichever thread has the turn, the draws are the world's.
             Chance.Source = m_Random;
+            m_People?.EnterDay();
             Save.Begin();
             try
             {

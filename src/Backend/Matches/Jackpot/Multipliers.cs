@@ -50,7 +50,7 @@ sealed class Multipliers : MatchPart
         if (!bean.Kind.IsMultiplier) return;
         int more = (int)bean.Kind.MessSkillParam1;
         m_Gained[seat] = m_Gained.GetValueOrDefault(seat) + more;
-        seat.Grow(more * c_LengthForEach);
+        seat.Eat(more * c_LengthForEach);
         Match.Broadcast(new RpcFlyBeanDevoured { flyBeanID = bean.ID, slitherID = seat.ID, flyBeanType = (byte)bean.Kind.Id, duration = (short)more });
     }
 }

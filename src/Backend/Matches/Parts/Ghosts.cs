@@ -97,10 +97,7 @@ sealed class Ghosts(int safeSeconds, int seconds) : MatchPart
     {
         m_Ghosts.Remove(seat);
         helper.Tally.Rescues++;
-        float eaten = seat.Life!.beanQueue;
         seat.Grow(Math.Max(StartLength, ghost.LostLength * c_KeptLength) - Match.LengthOf(seat));
-        // As at a birth, what it is given was not eaten.
-        seat.Life.beanQueue = eaten;
         seat.Set(ParamKey.SurvivalState, Survival.Alive);
         Match.Part<Props>()!.Give(seat, Props.Shield, ShieldSeconds);
         Revived?.Invoke(helper, seat);

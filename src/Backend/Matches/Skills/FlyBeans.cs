@@ -92,7 +92,7 @@ sealed class FlyBeans(params (int Kind, int Count)[] stock) : MatchPart
         if (bean.Kind.IsFlyBean)
         {
             int worth = (int)(bean.Kind.MessSkillParam1 * (Match.Part<Skills>()?.FlyBeanFactor(seat) ?? 1));
-            seat.Grow(worth);
+            seat.Eat(worth);
             Match.Broadcast(new RpcFlyBeanDevoured { flyBeanID = bean.ID, slitherID = seat.ID, flyBeanType = (byte)bean.Kind.Id, duration = (short)worth });
         }
         Eaten?.Invoke(seat, bean);

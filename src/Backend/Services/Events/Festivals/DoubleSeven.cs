@@ -7,27 +7,24 @@ namespace Backend;
 sealed class DoubleSeven : Service
 {
     const string c_Window = nameof(HttpResponseSettings.doubleSevenDayActivityTime), c_Bought = "bought";
-    const int c_Most = 3, c_NotYet = 0, c_Ready = 1, c_Taken = 2, c_Sent = 1, c_Received = 2;
+    const int c_Most = 3, c_Sent = 1, c_Received = 2;
 
     public override IEnumerable<ModuleState> States() =>
-        World.Calendar.Runs(c_Window) && (State(c_Sent) == c_Ready || State(c_Received) == c_Ready) ? [new(ModuleType.DOUBLE_SEVEN_DAY_ACTIVITY, 1)] : [];
+        World.Calendar.Runs(c_Window) && (Frame(c_Sent).IsReady || Frame(c_Received).IsReady) ? [new(ModuleType.DOUBLE_SEVEN_DAY_ACTIVITY, 1)] : [];
 
     public HttpResponseDoubleSevenDay Info(HttpRequestDoubleSevenDay request) =>
-        new() { remainBuyCount = c_Most - Run.Count(c_Bought), sHeadBoxGiftState = State(c_Sent), rHeadBoxGiftState = State(c_Received) };
+        new() { remainBuyCount = c_Most - Run.Count(c_Bought), sHeadBoxGiftState = Frame(c_Sent).State, rHeadBoxGiftState = Frame(c_Received).State };
 
     public void ReceiveFrame(HttpRequestReceiveDoubleSevenDay request)
     {
         World.Calendar.MustRun(c_Window);
-        int state = State(request.type);
-        if (state != c_Ready) throw new Refusal(state == c_Taken ? Problem.AlreadyClaimed : Problem.NotYetClaimable);
-        Run.Once($"taken {request.type}");
-        Me.Grant(Frame(request.type));
+        Frame(request.type).Take();
     }
 
     public override string CollectRest()
     {
         foreach (int frame in new[] { c_Sent, c_Received })
-            if (State(frame) == c_Ready) ReceiveFrame(new() { type = frame });
+            if (Frame(frame).IsReady) ReceiveFrame(new() { type = frame });
         return "七夕";
     }
 
@@ -57,13 +54,6 @@ sealed class DoubleSeven : Service
     static DoubleSevenTableInfo Row => LocalResources.DoubleSevenTable[0];
     EventRun Run => Me.Run(nameof(DoubleSeven));
 
-    static int Frame(int which) => which == c_Sent ? Row.sendHeadBoxID : Row.receiveHeadBoxID;
-
-    /// <summary>A frame that the player has is no reason to give. Who gives all the same has something instead.</summary>
-    int State(int frame)
-    {
-        if (Run.Count($"taken {frame}") > 0) return c_Taken;
-        if (Run.Count($"earned {frame}") > 0) return c_Ready;
-        return Me.Owns(Frame(frame)) ? c_Taken : c_NotYet;
-    }
+    EarnedFrame Frame(int which) =>
+        new(Me, Run, $"taken {which}", Run.Count($"earned {which}") > 0, which == c_Sent ? Row.sendHeadBoxID : Row.receiveHeadBoxID);
 }

@@ -6,27 +6,22 @@ namespace Backend;
 /// <summary>Who gives the event's gift gets a frame for the portrait, and each one received is a box to open.</summary>
 sealed class GiftGiving : Service
 {
-    const int c_NotYet = 0, c_Ready = 1, c_Taken = 2, c_GiverAward = 0, c_GiftBox = 1, c_MostReturned = 3;
-    const string c_Window = nameof(HttpResponseSettings.ggActivityTime), c_Frame = "frame", c_Opened = "opened", c_Bought = "bought", c_Returned = "returned";
+    const int c_GiverAward = 0, c_GiftBox = 1, c_MostReturned = 3;
+    const string c_Window = nameof(HttpResponseSettings.ggActivityTime), c_Opened = "opened", c_Bought = "bought", c_Returned = "returned";
 
     public HttpResponseGGAwards Info(HttpRequestGGAwards request)
     {
         ReturnGifts();
         return new()
         {
-            activityType = Row.Id, buySt = Run.Count(c_Bought), hasAwards = FrameState, allCrystals = (uint)Received,
+            activityType = Row.Id, buySt = Run.Count(c_Bought), hasAwards = Frame.State, allCrystals = (uint)Received,
             hasGifts = (uint)Math.Max(0, Received - Run.Count(c_Opened)),
         };
     }
 
     public HttpResponseChristmasGiftAwards Open(HttpRequestOpenGiftAwards request)
     {
-        if (request.type == c_GiverAward)
-        {
-            if (FrameState != c_Ready) throw new Refusal(FrameState == c_Taken ? Problem.AlreadyClaimed : Problem.NotYetClaimable);
-            Run.Once(c_Frame);
-            return new() { awardList = [Me.Grant(Row.head_box_id)] };
-        }
+        if (request.type == c_GiverAward) return new() { awardList = [Frame.Take()] };
         if (Received <= Run.Count(c_Opened)) throw new Refusal(Problem.NotYetClaimable);
         Run.Add(c_Opened);
         return new() { awardList = Me.Grant([Luck.Item(Account.Gold, 500), Luck.Item(Account.UniversalPieces, 3)]) };
@@ -36,7 +31,7 @@ sealed class GiftGiving : Service
     {
         if (!World.Calendar.Runs(c_Window)) return "";
         ReturnGifts();
-        if (FrameState == c_Ready) Open(new() { type = c_GiverAward });
+        if (Frame.IsReady) Open(new() { type = c_GiverAward });
         while (Received > Run.Count(c_Opened)) Open(new() { type = c_GiftBox });
         return "友情礼盒";
     }
@@ -63,16 +58,7 @@ sealed class GiftGiving : Service
     int Received => GiftWall.Of(World, Me.roleID).Where(static gift => gift.giftID == Row.gift_id && gift.time >= Calendar.Week.beginDate)
         .Sum(static gift => gift.count);
 
-    /// <summary>A frame that the player has is no reason to give. Who gives all the same has something instead.</summary>
-    int FrameState
-    {
-        get
-        {
-            if (Run.Count(c_Frame) > 0) return c_Taken;
-            if (Given.Any()) return c_Ready;
-            return Me.Owns(Row.head_box_id) ? c_Taken : c_NotYet;
-        }
-    }
+    EarnedFrame Frame => new(Me, Run, "frame", Given.Any(), Row.head_box_id);
 
     /// <summary>The first few invented people who are given one give one back.</summary>
     void ReturnGifts()

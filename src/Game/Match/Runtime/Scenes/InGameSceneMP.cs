@@ -6,7 +6,7 @@ namespace Game;
 public partial class InGameSceneMP : InGameScene
 {
     /// <summary>Some modes let the camera see further.</summary>
-    const float c_WideView = 1.2f;
+    public const float WideView = 1.2f;
 
     static InGameSceneMP? s_Inst;
     public static new InGameSceneMP? Inst => s_Inst.IfAlive();
@@ -105,7 +105,7 @@ public partial class InGameSceneMP : InGameScene
         // Whoever shows it hears of it by now.
         if (GameRuntimeMP.TeamBattleRoyaleMode && !GameRuntimeMP.WitnessMode) NewPlayerGuideManager.InvokeShow(GuideType.BattleRoyale_Team_Enter);
         TellLoaded();
-        if (GameRuntimeMP.Has(Trait.WideView)) m_CamaraViewFactor = c_WideView;
+        if (GameRuntimeMP.Has(Trait.WideView)) m_CamaraViewFactor = WideView;
         Debugger.Log($"CmdSceneLoadComplete m_CamaraViewFactor:{m_CamaraViewFactor}");
         Debugger.Log($"<color='#FF0000'>EnterGame:</color>{Clock.RealTime - StatisticsReport.RecordTime}");
     }
