@@ -109,6 +109,11 @@ public class RechargeTests() : LobbyTest(new Scenario { Week = 5 })
         Assert.Equal(VipCard.Offer.Collect, VipCard.Month.State);
         EnterLobby();
         Assert.Null(Shown<VipSoonExpireConfirm>());
+
+        Date = Clock.Utc().AddDays(1);
+        Restart();
+        EnterLobby();
+        ChangeAccount(static me => Assert.Single(me.mails, static mail => mail is { title: "月卡礼盒", items: [{ itemCount: 20 }, { itemCount: 500 }] }));
     }
 
     [Fact]

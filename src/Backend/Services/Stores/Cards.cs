@@ -55,7 +55,7 @@ sealed class Cards : Service
         return order.goodsID;
     }
 
-    static string Key(VipCard card) => $"{(RechargeType)card.GoodsID}";
+    public static string Key(VipCard card) => $"{(RechargeType)card.GoodsID}";
 
     ref int End(VipCard card) => ref card.IsWeek ? ref Me.weekCardEnd : ref Me.monthCardEnd;
     bool Runs(VipCard card) => End(card) > UtcTimeStamp.LocalNow();

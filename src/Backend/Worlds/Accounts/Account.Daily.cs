@@ -25,5 +25,7 @@ sealed partial class Account
         (dayPoints, openedDayChests) = (0, []);
         if (tasksWeek != week) (tasksWeek, weekPoints, openedWeekChests) = (week, 0, []);
         Did(Deed.LogIn);
+        // The day counts also for who does nothing else on it.
+        CountToday(nameof(Deed.LogIn));
     }
 }
