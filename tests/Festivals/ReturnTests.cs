@@ -42,6 +42,23 @@ public class ReturnTests() : FestivalTest(new Scenario { Player = PlayerKind.Ret
         Assert.Equal(($"金币 +{Gold - gold}", false), (rebate.m_GoldText.Value, Lobby.Top?.Owner == rebate.Owner));
     }
 
+    [Fact]
+    public void A_letter_that_was_closed_greets_no_more_and_what_it_led_to_comes_by_mail_at_the_next_return()
+    {
+        EnterLobby();
+        Top<BackFlowLetterUI>();
+        Lobby.GoBack();
+        ComeFromAMatch();
+        Top<BackFlowLuckyGiftUI>();
+        Lobby.GoBack();
+        Assert.True(HasDoor<BackFlowActivityIcon>());
+
+        Later(hours: 20 * 24);
+        EnterLobby();
+        Assert.Equal(20, Me.daysAway);
+        Assert.Single(Me.mails, static mail => mail.title == "回归活动奖励");
+    }
+
     void ComeFromAMatch()
     {
         ChangeAccount(static me => me.Did(Deed.Match));

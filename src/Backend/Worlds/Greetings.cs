@@ -40,9 +40,9 @@ sealed class Greetings(World world)
     public ModuleState? Tell(ModuleState state) => MayTell(state) ? state
         : state.Module is ModuleType.BACKFLOW_ACTIVITY_NEW or ModuleType.BACKFLOW_ACTIVITY_GIFT ? state with { Status = Returning.OpenWithoutGreeting } : null;
 
-    /// <summary>One that has greeted and still stands is the client's to handle.</summary>
+    /// <summary>One that has greeted and still stands is the client's to handle, but for the welcome's letter, which it would open again.</summary>
     bool MayTell(ModuleState state) => state.Status <= 0 || !s_OfModule.TryGetValue(state.Module, out Greeting greeting) || IsTurnOf(greeting)
-        || HasGreeted(new(greeting, state.Status));
+        || greeting != Greeting.ReturnLetter && HasGreeted(new(greeting, state.Status));
 
     /// <summary>Lets the notices that are due count as shown.</summary>
     public void Skip()

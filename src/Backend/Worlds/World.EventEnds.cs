@@ -10,17 +10,21 @@ sealed partial class World
     /// <summary>Called with each request of a player. Only the first one of a week has anything to do, and the first after their welcome.</summary>
     void CloseLastEvents()
     {
+        CloseReturn();
         int week = Me.eventWeek, number = Me.eventWeekNumber;
         Me.eventWeek = Calendar.Week.beginDate;
         Me.eventWeekNumber = Calendar.WeekNumber;
-        if (Me.cameBack != Me.closedReturn && !Me.IsBack)
-        {
-            Me.closedReturn = Me.cameBack;
-            SendRest(m_Services.Where(static service => service is Returning), Me.ReturnEnd - 1, number);
-        }
         if (week == 0 || week >= Me.eventWeek) return;
         SendRest(m_Services.Where(static service => service is not Returning), week + Schedule.DaysAWeek * UtcTimeStamp.DAYSECOND - 1, number);
         Me.ForgetLastRuns();
+    }
+
+    /// <summary>Sends what was left of a welcome that is over. The next one would forget it.</summary>
+    public void CloseReturn()
+    {
+        if (Me.cameBack == Me.closedReturn || Me.IsBack) return;
+        Me.closedReturn = Me.cameBack;
+        SendRest(m_Services.Where(static service => service is Returning), Me.ReturnEnd - 1, Me.eventWeekNumber);
     }
 
     /// <summary>Has these events collect what is left, as if it were that second of that week of the schedule.</summary>

@@ -27,6 +27,8 @@ sealed class Logins : Service
             serverTimeStamp = now, lastLoginTimeStamp = account.lastLogin,
         };
         if (isNew && World.NewPlayers == PlayerKind.Returning) answer.lastLoginTimeStamp = account.lastLogin = now - c_DaysAway * UtcTimeStamp.DAYSECOND;
+        World.Me = account;
+        World.CloseReturn();
         Returning.Welcome(account, now);
         (account.formerKey, account.key) = (account.key, answer.authKey);
         account.lastLogin = now;
