@@ -293,6 +293,7 @@ public partial class BackendTests : GameTest
     [Fact]
     public void What_was_begun_while_the_clock_was_ahead_waits_no_longer_than_usual()
     {
+        HomelandPlantationItemInfo tulip = LocalResources.HomelandPlantationTable.Get(820002);
         DateTime now = Clock.Utc();
         Date = now.AddDays(3);
         LogIn();
@@ -301,11 +302,17 @@ public partial class BackendTests : GameTest
         m_Server.World.Change(() =>
         {
             Me.PassTasks().RemoveAt(0);
+            Me.plots = [new() { itemID = tulip.Id, plantedAt = UtcTimeStamp.LocalNow() }];
             return Me.nextPassTask = UtcTimeStamp.LocalNow() + 4 * UtcTimeStamp.HOURSECOND;
         });
+        Ask(new HttpRequestRandomStore());
+        Ask(new HttpRequestPlayLuckyToy { luckyToyID = LuckyToyThemes.Skins, drawType = (int)DrawType.CoinFree });
         Date = now;
         Assert.Equal(UtcTimeStamp.LocalNow() + wait, Assert.Single(Ask(new HttpRequestBoxList()).boxList).cdEndTimestamp);
         Assert.Equal(UtcTimeStamp.LocalNow() + 4 * UtcTimeStamp.HOURSECOND, Ask(new HttpRequestPTokenInfosNew()).refInfo.nRefTime);
+        Assert.Equal(UtcTimeStamp.LocalNow() + tulip.SecondsToHalf(null), Ask(new HttpRequestRefreshPlantationItemInfo()).item.nextStateTS);
+        Assert.InRange(Ask(new HttpRequestRandomStore()).nextRefreshTime, UtcTimeStamp.LocalNow(), UtcTimeStamp.GetDayEnd(UtcTimeStamp.LocalNow()));
+        Assert.True(Ask(new HttpRequestLuckyToyInfo()).infos.All(static toy => toy.coinFreeTime <= UtcTimeStamp.LocalNow()));
     }
 
     [Fact]

@@ -46,6 +46,15 @@ public class PlantationTests : RoomTest
     }
 
     [Fact]
+    public void A_plant_grows_while_the_computer_sleeps()
+    {
+        Open(static me => me.plots[0] = new Plot { itemID = c_Tulip, plantedAt = UtcTimeStamp.LocalNow() });
+        Assert.Equal(Initial, Page.Plots[0].State);
+        Date = Engine.Clock.Utc().AddDays(1);
+        Until("it is ripe", static () => Page.Plots[0].State == Mature);
+    }
+
+    [Fact]
     public void A_plant_that_is_more_than_half_grown_loses_no_time_by_a_harvest()
     {
         HomelandPlantationItemInfo tulip = LocalResources.HomelandPlantationTable.Get(c_Tulip);

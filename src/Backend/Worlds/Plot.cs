@@ -13,6 +13,8 @@ sealed class Plot
     public HomelandPlantedItemInfo Show(int index, HomelandPlantationSulptureInfo? sculpture)
     {
         int now = UtcTimeStamp.LocalNow();
+        // Nothing waits for the day on which a clock that was ahead had it planted.
+        plantedAt = Math.Min(plantedAt, now);
         HomelandPlantedItemInfo shown = new()
         {
             index = index, itemID = itemID, state = (int)HomelandPlantedItemState.Empty, nextStateTS = ClientNeeds.Forever, serverTS = now,

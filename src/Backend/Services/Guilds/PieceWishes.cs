@@ -84,7 +84,7 @@ sealed class PieceWishes : Service
     int GivenThisWeek(uint roleID)
     {
         if (People.IsGone(roleID)) return 0;
-        (int founded, int today) = (World.Guilds.Mine!.founded, Calendar.Today);
+        (int founded, int today) = (Math.Min(World.Guilds.Mine!.founded, Calendar.Today), Calendar.Today);
         int begin = Math.Max(Calendar.MondayOf(today), founded);
         int sinceMidnight = founded == today ? 0 : GivenOn(today) * (UtcTimeStamp.LocalNow() - Calendar.Midnight) / UtcTimeStamp.DAYSECOND;
         return Enumerable.Range(begin, today - begin).Sum(GivenOn) + sinceMidnight;

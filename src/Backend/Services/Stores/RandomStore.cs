@@ -13,7 +13,9 @@ sealed class RandomStore : Service
 
     public HttpResponseRandomStore Shelf(HttpRequestRandomStore request)
     {
-        if (Me.shelf.items.Length == 0 || Me.shelf.nextRefreshTime <= UtcTimeStamp.LocalNow()) Fill();
+        int now = UtcTimeStamp.LocalNow();
+        // One that was filled while the clock was ahead would stand for days.
+        if (Me.shelf.items.Length == 0 || Me.shelf.nextRefreshTime <= now || Me.shelf.nextRefreshTime > UtcTimeStamp.GetDayEnd(now)) Fill();
         return Me.shelf;
     }
 

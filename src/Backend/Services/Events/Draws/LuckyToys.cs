@@ -93,7 +93,8 @@ sealed class LuckyToys : Service
         };
     }
 
-    int NextFree => Run(Find(c_Skins)).Count(c_Last) + c_FreeSeconds;
+    /// <summary>One that was drawn while the clock was ahead holds up none.</summary>
+    int NextFree => c_FreeSeconds + (Run(Find(c_Skins)).Count(c_Last) is var last && last <= UtcTimeStamp.LocalNow() ? last : 0);
     int FreeLeft => c_FreeADay - Me.Today(c_Free);
     bool HasFreeDraw => FreeLeft > 0 && UtcTimeStamp.LocalNow() >= NextFree;
 
