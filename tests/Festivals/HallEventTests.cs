@@ -44,6 +44,12 @@ public class HallEventTests() : FestivalTest("SpringActivity")
 
         Assert.Equal((pieces + 8, "已兑换 2/10", 1), (Me.Amount(Account.UniversalPieces), row.m_ExchangeTimes.Value, row.m_Buttons.State));
         Until("the red point is gone", () => !IsLit());
+
+        Later(hours: 7 * 24);
+        EnterLobby();
+        ChangeAccount(static me => me.Grant([Luck.Item(210001, 2), Luck.Item(210002, 2)]));
+        ModuleStatusTip.Inst!.RefreshStatus();
+        Until("next week's exchange is told of", IsLit);
     }
 
     [Fact]

@@ -46,7 +46,7 @@ sealed class ExchangeTasks : Service
     public HttpResponseExchangeTaskRemindStatus Remind(HttpRequestExchangeTaskRemindStatus request)
     {
         Find(request.moduleID, request.taskID);
-        Run.counts[$"remind {request.moduleID} {request.taskID}"] = request.remindStatus == 1 ? 1 : 0;
+        Reminders(Me).counts[$"{request.moduleID} {request.taskID}"] = request.remindStatus == 1 ? 1 : 0;
         return new();
     }
 
@@ -77,6 +77,9 @@ sealed class ExchangeTasks : Service
 
     EventRun Run => Me.Run(nameof(ExchangeTasks));
 
+    /// <summary>Collecting may take longer than a week.</summary>
+    static EventRun Reminders(Account me) => me.Always($"{nameof(ExchangeTasks)} reminders");
+
     static ItemInfo Tickets(int count) => Luck.Item(HolidayOffers.Ticket, count);
     static Trade[] Trades(int module) => module == c_Hall ? s_Hall : s_Holiday;
 
@@ -94,7 +97,7 @@ sealed class ExchangeTasks : Service
         {
             taskID = i + 1, questItems = Array.ConvertAll(trade.Needs, need => Luck.Item(need.itemID, me.Amount(need.itemID))),
             itemRequestCount = Array.ConvertAll(trade.Needs, static need => need.itemCount),
-            awardItem = trade.Award, receivedTimes = done, totalTimes = trade.Times, index = i, remindStatus = run.Count($"remind {module} {i + 1}"),
+            awardItem = trade.Award, receivedTimes = done, totalTimes = trade.Times, index = i, remindStatus = Reminders(me).Count($"{module} {i + 1}"),
             receiveStatus = trade.Times > 0 && done >= trade.Times ? c_Done
                 : Array.TrueForAll(trade.Needs, need => me.Amount(need.itemID) >= need.itemCount) ? c_CanExchange : c_CannotYet,
         };
