@@ -38,6 +38,20 @@ public partial class BackendTests
     }
 
     [Fact]
+    public void An_evening_of_matches_with_a_friend_is_one_line_of_the_friendship()
+    {
+        uint friend = People.RoleID(0);
+        m_Server.World.Change(() =>
+        {
+            Me.Remember(friend, Me.roleID, Kindness.Flower, value: 1, count: 1);
+            for (int i = 0; i < 400; i++) Me.Remember(friend, Me.roleID, Kindness.Match, value: 2, count: 1);
+            return true;
+        });
+        Assert.Equal([(Kindness.Match, 400, 800), (Kindness.Flower, 1, 1)],
+            Me.MomentsWith(friend).Select(static deed => ((Kindness)deed.id, deed.count, deed.value)));
+    }
+
+    [Fact]
     public void An_invented_player_has_one_fan_more_until_the_player_unfollows()
     {
         uint idol = People.RoleID(0);

@@ -7,6 +7,8 @@ namespace Tests;
 /// <summary>Questions and rewards that all screens share.</summary>
 public class SharedDialogTests : GameTest
 {
+    const int c_MintForThreeDays = 101011;
+
     readonly List<string> m_Heard = [];
     readonly UILobby m_Lobby;
 
@@ -226,13 +228,14 @@ public class SharedDialogTests : GameTest
     [Fact]
     public void Rewards_come_one_after_the_other_and_the_way_on_last()
     {
-        CommonRewardPopupUI popup = Show(Hear("taken"), Item(DropItemType.Gold, 3), Item(DropItemType.Skin, 3), Item(DropItemType.Decoration, 2));
-        Assert.Equal([.15f, .27f, .39f], popup.AllItems.Select(static item => MathF.Round(item.Owner.Get<TweenScale>()!.m_Delay, 2)));
+        CommonRewardPopupUI popup = Show(Hear("taken"), Item(DropItemType.Gold, 3), Item(DropItemType.Skin, 3), Item(DropItemType.Decoration, 2),
+            new() { itemID = c_MintForThreeDays, itemCount = 3 });
+        Assert.Equal([.15f, .27f, .39f, .51f], popup.AllItems.Select(static item => MathF.Round(item.Owner.Get<TweenScale>()!.m_Delay, 2)));
         DropItemUI[] shown = [.. popup.AllItems.Select(static item => item.Owner.Get<DropItemUI>()!)];
-        Assert.Equal(["x3", "", ""], shown.Select(static item => item.m_Amount!.Value));
-        // A skin can be owned once: the others become pieces.
-        Assert.Equal(["", "x3", ""], shown.Select(static item => item.m_ItemExchange!.Value is { Length: > 0 } text ? text[^2..] : ""));
-        Step(24);
+        Assert.Equal(["x3", "", "", "x3"], shown.Select(static item => item.m_Amount!.Value));
+        // A skin can be owned once: the others become pieces. One that is lent lasts longer.
+        Assert.Equal(["", "x3", "", ""], shown.Select(static item => item.m_ItemExchange!.Value is { Length: > 0 } text ? text[^2..] : ""));
+        Step(30);
         Assert.False(popup.m_Buttons.Active);
         Step(4);
         Assert.True(popup.m_Buttons.Active);
@@ -254,7 +257,7 @@ public class SharedDialogTests : GameTest
         Assert.Equal(["second"], m_Heard);
     }
 
-    static ItemInfo Item(DropItemType type, int count) => new() { itemID = LocalResources.DropItemTable.First(row => row.Type == type).Id, itemCount = count };
+    static ItemInfo Item(DropItemType type, int count) => new() { itemID = LocalResources.DropItemTable.First(row => row.Type == type && row.Seconds <= 0).Id, itemCount = count };
 
     static CommonRewardPopupUI Show(Delegates.VoidCallback taken, params ItemInfo[] items) =>
         CommonRewardPopupUI.Show(null, items, taken)!;

@@ -45,7 +45,9 @@ public partial class CommonRewardPopupUI
 
     CommonRewardItem Make(DropItemType type, int typeId, ref int amount, ref int exchangeID, ref int exchangeCount, int dropItemID, int[]? items, int[]? counts)
     {
-        if (type == DropItemType.Skin && amount >= 2) (amount, exchangeID, exchangeCount) = (1, UniversalPiece, amount);
+        // One that is lent several times is lent for longer.
+        bool isLent = LocalResources.DropItemTable.Find(dropItemID) is { Seconds: > 0 };
+        if (type == DropItemType.Skin && amount >= 2 && !isLent) (amount, exchangeID, exchangeCount) = (1, UniversalPiece, amount);
         CommonRewardItem tile = m_ItemTemplate.Copy(m_ItemContainer);
         SetItem(tile, type, typeId, amount, exchangeID, exchangeCount, dropItemID, items, counts);
         return tile;

@@ -52,7 +52,7 @@ public class MySpaceGiftNews_ItemTemplate
     {
         var gift = args.Get<GiftRecord>("giftInfo");
         m_Gift.SetInfo(gift);
-        m_Time.Value = UITimeText.GetFormatTimeShort(Math.Max(1, UtcTimeStamp.Now - gift.time), false) + Localization.Ago;
+        m_Time.Value = UITimeText.GetFormatTimeShort(Math.Max(UITimeText.minute, UtcTimeStamp.Now - gift.time), false) + Localization.Ago;
         m_ThanksBtn.Owner.SetActive(gift.thanks < 1);
         m_Thanked.SetActive(gift.thanks >= 1);
         m_Host.EventProxy(m_ThanksBtn, nameof(OnClickOpenThankGiftBtn));
