@@ -1,6 +1,7 @@
 using Backend;
 using Engine;
 using Game;
+using GameMessages;
 
 namespace Tests;
 

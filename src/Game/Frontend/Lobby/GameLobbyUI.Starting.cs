@@ -91,14 +91,13 @@ public partial class GameLobbyUI
     /// <summary>A start failed. Some modes let the player give up, others only try again.</summary>
     public static void OnStartGameTimeOut(GamePlayMode mode, int roomID)
     {
-        const int MatchIsOver = 19;
         UILobby? lobby = UILobby.Current;
         if (mode is GamePlayMode.JACKPOT or GamePlayMode.BATTLEROYALE)
         {
-            if (EnterMainGame.Inst?.LastRemoteErrorCode != MatchIsOver)
+            if (EnterMainGame.Inst?.LastRemoteErrorCode != (int)Problem.MatchOver)
                 lobby?.ShowMessageBoxYesNo(Localization.TimeoutTips, Localization.MsgBoxRetry, Localization.MsgBoxCancel, Localization.MsgBoxTitle,
                     () => EnterOrRetry(mode, roomID), StopRetry, true);
-            else if (LocalResources.ErrorTable.Find(MatchIsOver) is { } error)
+            else if (LocalResources.ErrorTable.Find((int)Problem.MatchOver) is { } error)
                 lobby?.ShowMessageBoxOK(error.Error, Localization.MsgBoxOK, Localization.MsgBoxTitle, StopRetry, true);
             else StopRetry();
         }

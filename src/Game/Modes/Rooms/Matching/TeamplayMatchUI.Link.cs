@@ -5,9 +5,6 @@ namespace Game;
 // The link on which it waits.
 public partial class TeamplayMatchUI
 {
-    /// <summary>The player has a match already.</summary>
-    const int c_AlreadyInMatch = 40;
-
     /// <summary>Seconds for the link to stand, between heartbeats, and for one of them to be answered.</summary>
     public int m_ConnectTimeout = 10, m_HeartbeatInterval = 10, m_RpcHeartBeatTimeout = 30;
 
@@ -44,7 +41,7 @@ public partial class TeamplayMatchUI
     public override void OnRemoteError(RpcError msg)
     {
         Debugger.LogWarning($"The matching was refused: {msg.errorState}");
-        if (msg.errorState != c_AlreadyInMatch)
+        if (msg.errorState != (int)Problem.AlreadyInMatch)
         {
             GiveUp(LocalResources.ErrorTable.Find(msg.errorState)?.Error);
             return;

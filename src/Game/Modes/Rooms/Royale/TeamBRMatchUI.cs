@@ -6,7 +6,6 @@ namespace Game;
 /// <summary>A team waits for its battle royale. Its leader asks for the match, and then each member asks how far it is.</summary>
 public class TeamBRMatchUI : BattleRoyaleMatchUI, IExample
 {
-    const int c_MatchOverError = 19;
     const float c_EnterDelay = 2.5f, c_Interval = 1;
 
     public SceneObject m_Members;
@@ -119,8 +118,8 @@ public class TeamBRMatchUI : BattleRoyaleMatchUI, IExample
 
     void OnEntryFailed()
     {
-        if (EnterMainGame.Inst?.LastRemoteErrorCode == c_MatchOverError)
-            UILobby.Current?.ShowMessageBoxOK(LocalResources.ErrorTable.Find(c_MatchOverError)?.Error, Localization.MsgBoxOK,
+        if (EnterMainGame.Inst?.LastRemoteErrorCode == (int)Problem.MatchOver)
+            UILobby.Current?.ShowMessageBoxOK(LocalResources.ErrorTable.Find((int)Problem.MatchOver)?.Error, Localization.MsgBoxOK,
                 Localization.MsgBoxTitle, Exit, true);
         else UILobby.Current?.ShowMessageBoxYesNo(Localization.TimeoutTips, Localization.MsgBoxOK, Localization.MsgBoxCancel, Localization.MsgBoxTitle,
             EnterGame, Exit, true);

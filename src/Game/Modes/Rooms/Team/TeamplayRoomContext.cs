@@ -12,9 +12,6 @@ public partial class TeamplayRoomContext : GameTeamNetBehaviour, IRoomContext
     /// <param name="summarizingState">1 when ready, 0 while still in the last match's results.</param>
     public sealed record TeamMemberRoleInfo(int position, PlayerPublicInfo info, int summarizingState);
 
-    /// <summary>A start that was refused; the page tells of it.</summary>
-    public const int NotReadyError = 36;
-
     /// <summary>The module of the room's page.</summary>
     public OpenModuleType m_JumpType = OpenModuleType.Teamplay;
 
@@ -167,7 +164,8 @@ public partial class TeamplayRoomContext : GameTeamNetBehaviour, IRoomContext
 
     public override void OnTeamError(RpcTeamError msg)
     {
-        if (msg.errorState != NotReadyError) OnSystemError(msg.errorState);
+        // The page tells of a start that was refused.
+        if (msg.errorState != (int)Problem.MatesNotReady) OnSystemError(msg.errorState);
     }
 
     public override void OnSystemError(int code) => EndWith(LocalResources.ErrorTable.Find(code)?.Error);

@@ -9,7 +9,7 @@ namespace Game;
 public partial class TeamplayRoomUI : GameTeamNetBehaviour, IExample
 {
     const string m_IntroGuideKey = "TeamplayIntro_680", FristKey = "FristUseTeamPlayHelp";
-    const int c_SmallTeam = 3, c_NoSuchRoom = 30;
+    const int c_SmallTeam = 3;
 
     public UIPopup m_TeamplayMatchUI;
     public List<TeamplayMemberItem> m_TeamMembers = [];
@@ -129,7 +129,7 @@ public partial class TeamplayRoomUI : GameTeamNetBehaviour, IExample
 
     public override void OnTeamError(RpcTeamError msg)
     {
-        if (msg.errorState is not (TeamplayRoomContext.NotReadyError or c_NoSuchRoom)) return;
+        if ((Problem)msg.errorState is not (Problem.MatesNotReady or Problem.NoSuchRoom)) return;
         EndPendingStart();
         UILobby.Current?.ShowTips(LocalResources.ErrorTable.Find(msg.errorState)?.Error);
     }

@@ -5,7 +5,6 @@ namespace Game;
 // The link on which it waits.
 public partial class JackpotMatchUI
 {
-    const int c_AlreadyInMatch = 40;
     const float c_HeartBeatInterval = 10, c_HeartBeatTimeout = 3;
 
     /// <summary>So many unanswered heartbeats mean that the server is gone. After each before it the link is made anew.</summary>
@@ -38,7 +37,7 @@ public partial class JackpotMatchUI
     public override void OnRemoteError(RpcError msg)
     {
         Debugger.LogWarning($"JackpotMatchUI RemoteError {msg.errorState}");
-        if (msg.errorState != c_AlreadyInMatch)
+        if (msg.errorState != (int)Problem.AlreadyInMatch)
         {
             GiveUp(LocalResources.ErrorTable.Find(msg.errorState)?.Error);
             return;

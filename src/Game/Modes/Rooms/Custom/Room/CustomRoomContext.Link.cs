@@ -5,8 +5,6 @@ namespace Game;
 // The way to the room's server, and the ways in which a stay ends without a match.
 public partial class CustomRoomContext
 {
-    const int c_MatchOver = 19;
-
     string m_AuthKey = "";
     int m_AuthTimestamp;
     bool m_IsConnected;
@@ -87,13 +85,14 @@ public partial class CustomRoomContext
     {
         if (m_Ending) return;
         networkWait = false;
-        if (msg.errorState is 30 or 31 or 32 or 34 or 35)
+        var problem = (Problem)msg.errorState;
+        if (problem is Problem.NoSuchRoom or Problem.RoomFull or Problem.WrongRoomPassword or Problem.RoomOver or Problem.OnlyTheLeader)
         {
-            OnSystemError(msg.errorState == 34 ? c_MatchOver : msg.errorState);
+            OnSystemError(msg.errorState);
             return;
         }
         // Why a start was refused concerns only the leader.
-        if (msg.errorState is not (36 or 37) || Data.IsLeader) UILobby.Current?.ShowTips(ErrorText(msg.errorState));
+        if (problem is not (Problem.MatesNotReady or Problem.RoomExpired) || Data.IsLeader) UILobby.Current?.ShowTips(ErrorText(msg.errorState));
         if (Page == null) LeaveAtOnce();
     }
 
