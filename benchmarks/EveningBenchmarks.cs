@@ -73,18 +73,6 @@ static class EveningBenchmarks
         Pass(.5);
     }
 
-    /// <summary>Requests wait for the box that tells of an error.</summary>
-    static void Answer()
-    {
-        for (int i = 0; i < 5 && UILobby.Current?.CurrentPopup()?.Owner.Get<UIMessageBox>() is { Answered: false, m_Info: { } asked } box; i++)
-        {
-            Console.WriteLine($"A box says: {asked.Message}");
-            if (asked.ShowMode == UIMessageBox.Mode.ShowOK) box.OnConfirm();
-            else box.OnCancel();
-            Pass(.5);
-        }
-    }
-
     static void GoHome()
     {
         Answer();

@@ -55,6 +55,7 @@ static class MemoryBenchmarks
         {
             ScreenStage stage = ScreenStage.Show(name, name == screens[0] ? "benchmark" : null);
             Until(() => stage.Screen != null);
+            Answer();
             most = Math.Max(most, device.TextureBytes);
         }
         Play();

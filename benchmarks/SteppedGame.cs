@@ -56,6 +56,18 @@ static class SteppedGame
         Until(() => Clock.ExactRealTime >= end);
     }
 
+    /// <summary>Requests wait for the box that tells of an error.</summary>
+    public static void Answer()
+    {
+        for (int i = 0; i < 5 && UILobby.Current?.CurrentPopup()?.Owner.Get<UIMessageBox>() is { Answered: false, m_Info: { } asked } box; i++)
+        {
+            Console.WriteLine($"A box says: {asked.Message}");
+            if (asked.ShowMode == UIMessageBox.Mode.ShowOK) box.OnConfirm();
+            else box.OnCancel();
+            Pass(.5);
+        }
+    }
+
     /// <summary>False when it didn't come about within so many of the game's seconds.</summary>
     public static bool Until(Func<bool> done, double longest = double.PositiveInfinity)
     {
