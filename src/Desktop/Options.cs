@@ -91,7 +91,9 @@ sealed class Options
                 case "--seed" when int.TryParse(value, out int seed): Seed = seed; break;
                 case "--automation" when ushort.TryParse(value, out ushort port): Automation = port; break;
                 case "--data": Data = value; break;
-                case "--server": Server = value; break;
+                case "--server" when Uri.TryCreate(value, UriKind.Absolute, out Uri? server) && server.Scheme == Uri.UriSchemeHttp:
+                    Server = value.TrimEnd('/');
+                    break;
                 case "--event" when Scenario.FindEvent(value) is { } name: Event = name; break;
                 case "--event": return $"There is no event {value}, but these: {string.Join(", ", Scenario.Events)}";
                 case "--week" when int.TryParse(value, out int week) && week >= 1 && week <= Scenario.Weeks: Week = week; break;
@@ -108,7 +110,8 @@ sealed class Options
                 default: return $"{word} {value} is not understood.";
             }
         }
-        return null;
+        return Server != null && (Player != null || Week != null || Event != null)
+            ? "--player, --week and --event are for the game on whose servers both play." : null;
     }
 
     static float? ReadShape(string text)

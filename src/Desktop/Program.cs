@@ -41,7 +41,7 @@ GameServer.Address = options.Server ?? servers!.Address;
 if (servers != null && !options.IsShowcase)
 {
     Store.Set(Port, new Uri(servers.Address).Port);
-    Console.WriteLine($"To play together, start another game with: --data DIR --server {servers.Address}");
+    Console.WriteLine($"To play together on this computer, start another game with: --data DIR --server {servers.Address}");
     Console.WriteLine("Its player begins anew in this game, and what DIR has kept from playing alone stays as it is.");
 }
 if (servers != null) ScreenStage.TurnCalendar = servers.TurnTo;
