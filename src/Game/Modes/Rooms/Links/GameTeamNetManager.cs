@@ -11,7 +11,7 @@ public class GameTeamNetManager : RoomLink<GameTeamNetBehaviour>
     public static GameTeamNetManager Link => Inst ?? new SceneObject(nameof(GameTeamNetManager), Scenes.Kept.Root).Add<GameTeamNetManager>();
 
     /// <summary>The room that the link serves.</summary>
-    public IRoomContext? Room { get => (field as Component).Alive() ? field : null; internal set; }
+    public RoomContext? Room { get => field.IfAlive(); internal set; }
 
     protected override void OnCreated() => this.BecomeOnly(ref s_Inst);
 }

@@ -8,31 +8,10 @@ public partial class TeamplayRoomContext
     string m_ServerIP = "", m_AuthKey = "";
     int m_ServerPort, m_AuthTimestamp, m_UnionID;
     uint m_InvitorRoleID;
-    bool m_IsConnected;
-
-    /// <summary>The player has been told why it ends, or has asked for it. Nothing that comes later is worth another word.</summary>
-    bool m_Ending;
     VoidCallback? m_ExitRoomAction;
 
     /// <summary>Runs once, when the link stands. A link that comes back by itself only enters again, so that no line or invitation is repeated.</summary>
     protected VoidCallback? InitiateAction { get; set; }
-
-    /// <summary>The screen is blocked until the server has answered; if it doesn't in time, the room ends.</summary>
-    [System.Runtime.Serialization.IgnoreDataMember]
-    public bool networkWait
-    {
-        get => this.IsWaiting(OnNetworkTimeout);
-        set
-        {
-            this.Cancel(OnNetworkTimeout);
-            if (value)
-            {
-                this.After(m_NetworkWaitTimeout, OnNetworkTimeout);
-                UILobby.Current?.ShowWait(false);
-            }
-            else UILobby.Current?.HideWait();
-        }
-    }
 
     /// <summary>Asks for a new room and connects to it.</summary>
     public virtual void Initiate(VoidCallback? callback)
@@ -114,14 +93,6 @@ public partial class TeamplayRoomContext
         if (!Link.IsHangingUp) EndWith(Localization.TipsDisconnected);
     }
 
-    /// <summary>A link that breaks tries to come back by itself, and is given a moment for it.</summary>
-    protected override void OnFrame()
-    {
-        if (!m_IsConnected || Link.IsConnected) return;
-        m_IsConnected = false;
-        this.After(m_NetworkWaitTimeout, OnLinkLost);
-    }
-
     /// <summary>Without an inviter the player is taken for the leader until the room says otherwise.</summary>
     protected void Connect(string ip, int port, string authKey, int timestamp, int teamID, uint invitorRoleID = 0, int unionID = 0)
     {
@@ -147,13 +118,13 @@ public partial class TeamplayRoomContext
         action();
     }
 
-    void OnLinkLost()
+    protected override void OnLinkLost()
     {
         Link.Disconnect();
         EndWith(Localization.TipsDisconnected);
     }
 
-    void OnNetworkTimeout()
+    protected override void OnNetworkTimeout()
     {
         UILobby.Current?.HideWait();
         UILobby.Current?.ShowTips(Localization.TimeoutTips);

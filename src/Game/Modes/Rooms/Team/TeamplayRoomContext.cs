@@ -6,7 +6,7 @@ namespace Game;
 /// The client's side of a team's room: who is in it, and the link to it. It is a copy of a template, outlasts the scenes of a match so that
 /// the team can come back, and removes itself when the room is left or lost. There is one at a time, of whichever kind.
 /// </summary>
-public partial class TeamplayRoomContext : GameTeamNetBehaviour, IRoomContext
+public partial class TeamplayRoomContext : RoomContext
 {
     /// <param name="position">The seat, from 0.</param>
     /// <param name="summarizingState">1 when ready, 0 while still in the last match's results.</param>
@@ -15,8 +15,8 @@ public partial class TeamplayRoomContext : GameTeamNetBehaviour, IRoomContext
     /// <summary>The module of the room's page.</summary>
     public OpenModuleType m_JumpType = OpenModuleType.Teamplay;
 
-    /// <summary>Seconds between heartbeats, in the results before the room is given up, and for any answer of its server.</summary>
-    public int m_HeartbeatInterval = 40, m_SummarizingTimeout = 300, m_NetworkWaitTimeout = 4;
+    /// <summary>Seconds in the results before the room is given up.</summary>
+    public int m_SummarizingTimeout = 300;
 
     /// <summary>Stores the kind of room in which the player has a team, for the next start of the game.</summary>
     const string c_StoredKind = "TeamRoomKind";
@@ -73,7 +73,7 @@ public partial class TeamplayRoomContext : GameTeamNetBehaviour, IRoomContext
         context.Initiate(() => context.EnterTeamRoom(onEntered, 0));
     }
 
-    public PlayerPublicInfo? GetPublicInfo(uint roleID) => m_MemberLookup.GetValueOrDefault(roleID)?.info;
+    public override PlayerPublicInfo? GetPublicInfo(uint roleID) => m_MemberLookup.GetValueOrDefault(roleID)?.info;
 
     /// <param name="callBack">Follows the room's first answer.</param>
     /// <param name="specType">The variant, which the room's page is opened with.</param>
@@ -172,12 +172,6 @@ public partial class TeamplayRoomContext : GameTeamNetBehaviour, IRoomContext
 
     /// <summary>Who is in a team, or about to play, answers no more invitations.</summary>
     public static void ClearInvitations() => Scenes.GetAll<FriendInvitePanel>().FirstOrDefault()?.ClearAll();
-
-    protected override void OnCreated()
-    {
-        base.OnCreated();
-        Link.Room = this;
-    }
 
     void Leave(float seconds)
     {

@@ -7,26 +7,7 @@ public partial class CustomRoomContext
 {
     string m_AuthKey = "";
     int m_AuthTimestamp;
-    bool m_IsConnected;
     Poller? m_HttpHeartbeat;
-
-    /// <summary>The player has been told why it ends, or has asked for it. Nothing that comes later is worth another word.</summary>
-    bool m_Ending;
-
-    /// <summary>The screen is blocked until the server has answered; if it doesn't in time, the room is left.</summary>
-    bool networkWait
-    {
-        set
-        {
-            this.Cancel(OnNetworkTimeout);
-            if (value)
-            {
-                this.After(m_NetworkWaitTimeout, OnNetworkTimeout);
-                UILobby.Current?.ShowWait(false);
-            }
-            else UILobby.Current?.HideWait();
-        }
-    }
 
     public void EnterCustomRoom()
     {
@@ -96,14 +77,6 @@ public partial class CustomRoomContext
         if (Page == null) LeaveAtOnce();
     }
 
-    /// <summary>A link that breaks tries to come back by itself, and is given a moment for it.</summary>
-    protected override void OnFrame()
-    {
-        if (!m_IsConnected || Link.IsConnected) return;
-        m_IsConnected = false;
-        this.After(m_NetworkWaitTimeout, OnLinkLost);
-    }
-
     static string? ErrorText(int code) => LocalResources.ErrorTable.Find(code)?.Error;
 
     void Connect(string ip, int port, string authKey, int timestamp)
@@ -117,14 +90,14 @@ public partial class CustomRoomContext
             answer.interval);
     }
 
-    void OnNetworkTimeout()
+    protected override void OnNetworkTimeout()
     {
         UILobby.Current?.ShowTips(Localization.TimeoutTips);
         ExitCustomRoom();
     }
 
     /// <summary>Once the room has started, its match needs the link no more.</summary>
-    void OnLinkLost()
+    protected override void OnLinkLost()
     {
         if (!m_IsTryingEnterGame) EndWith(Localization.TipsDisconnected);
     }

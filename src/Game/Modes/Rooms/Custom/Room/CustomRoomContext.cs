@@ -6,13 +6,13 @@ namespace Game;
 /// One stay in a custom room, from asking where it is until its match begins or the player has left. It is a copy of a template, feeds
 /// the room's <see cref="CustomRoomData"/> and its page, and does what the page asks for.
 /// </summary>
-public partial class CustomRoomContext : GameTeamNetBehaviour, IRoomContext
+public partial class CustomRoomContext : RoomContext
 {
     /// <summary>The room is left so many seconds before its server ends it.</summary>
     const int c_ExpiryMargin = 10;
 
-    /// <summary>Seconds between heartbeats, for an answer of the room's server, and for which the room's end is counted down.</summary>
-    public int m_HeartbeatInterval = 40, m_NetworkWaitTimeout = 4, m_ShowExpiredTime = 300;
+    /// <summary>Seconds for which the room's end is counted down.</summary>
+    public int m_ShowExpiredTime = 300;
 
     /// <summary>By <see cref="CustomRoomType"/>.</summary>
     public UIPage[] m_RoomPage = [];
@@ -55,7 +55,7 @@ public partial class CustomRoomContext : GameTeamNetBehaviour, IRoomContext
         Connect(ip, port, authKey, timestamp);
     }
 
-    public PlayerPublicInfo? GetPublicInfo(uint roleID) => roomMembers.GetValueOrDefault(roleID)?.info;
+    public override PlayerPublicInfo? GetPublicInfo(uint roleID) => roomMembers.GetValueOrDefault(roleID)?.info;
 
     public void ChangeState(int state, int posID, int tag) => Link.Send(new CmdCustomRoomSubmitState { State = state, posID = posID, tag = tag });
 
@@ -71,12 +71,6 @@ public partial class CustomRoomContext : GameTeamNetBehaviour, IRoomContext
         }
         if (Page == null) OpenPage();
         Page?.OnCustomRoomSync(msg);
-    }
-
-    protected override void OnCreated()
-    {
-        base.OnCreated();
-        Link.Room = this;
     }
 
     void OpenPage()
