@@ -95,8 +95,9 @@ public class OnlineMatchTests : PlayingTest
     }
 
     [Fact]
-    public void In_another_window_the_player_steers_on_for_a_second_and_then_the_computer_does()
+    public void In_another_window_the_player_steers_on_for_a_second_and_then_the_computer_does_for_a_while()
     {
+        LocalResources.MatchModeTable[0].Seconds = 60;
         EnterMainGame.Inst!.StartGame(GamePlayMode.SINGLE);
         Until("the snake moves", static () => IsMoving, 8);
         Match match = Servers.World.MatchServer.Matches[^1];
@@ -123,6 +124,13 @@ public class OnlineMatchTests : PlayingTest
         Wait(.3);
         Assert.False(own.IsSteeredByComputer);
         Assert.True(Vector2.Dot(heading, own.Snake.Direction()) > .95f, "It goes on as the computer has led it.");
+
+        Application.Pause(true);
+        Wait(19);
+        Assert.True(own.IsSteeredByComputer);
+        Wait(2);
+        Assert.False(own.IsSteeredByComputer, "Else it would win the match for who isn't there.");
+        Application.Pause(false);
 
         // The machine sleeps, and with it the servers.
         Date = Clock.Utc().AddMinutes(3);

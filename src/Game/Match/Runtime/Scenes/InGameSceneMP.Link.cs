@@ -8,11 +8,14 @@ public partial class InGameSceneMP
     /// <summary>Tells who has come to watch.</summary>
     public UITipsBox m_InGameWitnessTips;
 
-    /// <summary>Seconds that the window may stay minimised, and that the computer leads the snake of who uses another one.</summary>
+    /// <summary>Seconds that the window may stay minimised.</summary>
     public float m_MaxPauseTime = 20;
 
     /// <summary>Who only clicks beside the window goes on steering. After so many seconds the computer takes over.</summary>
     const float c_Elsewhere = 1.5f;
+
+    /// <summary>For so long the computer steers at most: else it would play whole matches, and win what they pay.</summary>
+    const float c_LedSeconds = 20;
 
     bool m_HasFocus = true;
     float m_LastPauseTime;
@@ -89,10 +92,11 @@ public partial class InGameSceneMP
 
     void GoElsewhere()
     {
+        this.Cancel(GoElsewhere);
+        this.Cancel(ComeBack);
         IsElsewhere = true;
         TellAway();
-        // Else one would be paid for matches that the computer plays.
-        this.After(m_MaxPauseTime, ComeBack);
+        this.After(c_LedSeconds, ComeBack);
     }
 
     void ComeBack()
@@ -105,16 +109,21 @@ public partial class InGameSceneMP
 
     void TellAway()
     {
-        if (!m_GameOver) GameNetManager.Inst?.Send(new CmdPause { pause = IsElsewhere || Application.Paused });
+        if (!m_GameOver) GameNetManager.Inst?.Send(new CmdPause { pause = IsElsewhere });
     }
 
     protected override void OnPaused(bool paused)
     {
         Debugger.Log($"OnApplicationPause {paused}");
         if (m_GameOver) return;
-        TellAway();
-        if (paused) m_LastPauseTime = Clock.RealTime;
-        else if (Clock.RealTime - m_LastPauseTime > m_MaxPauseTime)
+        if (paused)
+        {
+            m_LastPauseTime = Clock.RealTime;
+            GoElsewhere();
+            return;
+        }
+        if (Input.HasFocus) ComeBack();
+        if (Clock.RealTime - m_LastPauseTime > m_MaxPauseTime)
         {
             GiveUp(Localization.MsgBoxLongLeaveGame);
             Disconnect();
