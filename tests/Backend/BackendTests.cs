@@ -88,7 +88,10 @@ public partial class BackendTests : GameTest
     public void Ranks_tell_what_the_player_did()
     {
         Ask(new HttpRequestSingleGameRewards { gameOverID = 1, kill = 3, mvp = true });
-        Ask(new HttpRequestSingleGameRewards { gameOverID = 2, kill = 5 });
+        HttpResponsePlayerInfo before = Ask(new HttpRequestPlayerInfo());
+        Ask(new HttpRequestSingleGameRewards { gameOverID = 2, kill = 5, lengthRank = 4, cups = [0, 3, 0, 0] });
+        HttpResponsePlayerInfo after = Ask(new HttpRequestPlayerInfo());
+        Assert.Equal((before.topScorer + 1, before.championCount), (after.topScorer, after.championCount));
         Assert.Equal(("0", "8", "4"), Own(RankType.KILL_RANK));
         Assert.Equal(("0", "50", "1"), Own(RankType.MVP_RANK));
 

@@ -123,6 +123,16 @@ public class FreeBattleMatchTests() : FreeModeMatchTest(nameof(OpenModuleType.Si
         Until("the skill is in the bar", static () => InGameLevelNSkillUI.Inst!.GetActiveIndex() == 1, 5);
         Assert.Equal([second, 0, 0, 0], Chosen);
 
+        // A prop that ends takes back no more than it gave.
+        const int EagleEye = 15, Telescope = 63;
+        InGameScene scene = InGameScene.Inst!;
+        float view = scene.m_ExtraViewSize * scene.m_CamaraViewFactor;
+        Scenes.GetAll<InGameBattleLevel>()[0].ExcuteSkillEnter(EagleEye);
+        ChangeAccount(_ => Match.Part<Props>()!.Give(Own, Telescope, 4));
+        Until("more is seen", () => scene.m_CamaraViewFactor > 1, 1);
+        Until("the telescope is gone", () => scene.m_CamaraViewFactor == 1, 6);
+        Assert.Equal(view * 1.4f, scene.m_ExtraViewSize, .001f);
+
         ChangeAccount(_ => Own.Life!.totalKillCount += 5);
         Until("the sixth level's are offered", static () => Choice.GetShowingState() && Choice.GetLevel() == 6, 5);
         int[] offer = Offer;

@@ -87,6 +87,7 @@ public class RoyaleMatchTests : PlayingTest
         ShareResult();
         Count();
 
+        PassMidnight();
         Press("PlayAgain");
         UntilPlaying();
         ChangeAccount(_ => Match.Cut(Own, Match.LengthOf(Own), by: Match.Seats[1]));

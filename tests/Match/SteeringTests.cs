@@ -135,6 +135,22 @@ public class SteeringTests : GameTest
         Assert.Equal([false, false, true], m_Arena.Sent.Select(static sent => sent.Boost));
     }
 
+    [Fact]
+    public void A_key_held_through_a_death_boosts_the_next_life_as_soon_as_it_can()
+    {
+        new SceneObject("Boost", m_Canvas).Add<InGameAccelarateButton>();
+        Device.Input.Keys.Add(Key.Space);
+        Step(2);
+        m_Player.Owner.Destroy();
+        Step(2);
+        m_Player = AddPlayer();
+        Step(2);
+        Assert.False(m_Player.GetAccelarating());
+        m_Player.Slither.Sync(new SlitherPlayerInfo { score = m_Player.m_MinAccelarateScore + 1 }, 0);
+        Step(2);
+        Assert.True(m_Arena.Sent[^1].Boost);
+    }
+
     static PlayerController AddPlayer()
     {
         PlayerController player = Templates.Make<PlayerController>("PlayerSnake", Root)!;

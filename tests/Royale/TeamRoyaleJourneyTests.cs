@@ -121,9 +121,10 @@ public class TeamRoyaleJourneyTests : TeamTest
         Until("the end is shown", static () => End != null, 10);
         Wait(1);
         Assert.Equal(3, End!.m_List.GetAllBelow<InGameTeamBROverRankItem>().Count);
-        Match first = Match;
+        (Match first, int won) = (Match, GameRuntimeMP.GameRewards!.newBRScores);
         Press("PlayAgainBtn");
         Until("the next match begins", () => Match != first && IsMoving, 40);
+        Assert.Equal(won, Points);
         Assert.True(GameRuntimeMP.IsTeamMate(friend));
 
         UntilPlaying();

@@ -7,7 +7,7 @@ namespace Backend;
 static class Settle
 {
     // Ids that a grade's conditions use beside the match's own values.
-    public const int Place = 301, PlayedOut = 303;
+    public const int Place = 301, PlayedOut = 303, PlaceOfAll = 304;
     const int c_TooFarBack = 302, c_GoldCups = 101, c_AnyCups = 103;
     const int c_FirstGradeThatFalls = 10;
 

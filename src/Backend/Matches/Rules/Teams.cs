@@ -137,9 +137,13 @@ class Teams : Rules
         HttpRequestSingleGameRewards result = Standings.Result(squad, seat);
         if (m_King.Slayer == seat) world.Me.kingsSlain++;
         HttpResponseGameRewards rewards = Settle.Pay(world, result, bestChest: m_King.Slayer == seat);
-        // A place that nobody can miss is no condition.
+        // The results show the team's place, and the star asks for the player's own. One that nobody can miss is no condition.
         foreach (UpGradeInfo star in rewards.upgradeInfos ?? [])
-            if (star.ids is [Settle.Place] && star.requireValues[0] >= Match.Seats.Count) (star.ids, star.requireValues) = ([Settle.PlayedOut], [1]);
+        {
+            if (star.ids is not [Settle.Place]) continue;
+            if (star.requireValues[0] < Match.Seats.Count) star.ids = [Settle.PlaceOfAll];
+            else (star.ids, star.requireValues) = ([Settle.PlayedOut], [1]);
+        }
         world.Me.RecordTeamMatch(won: Standings.Rank(squad, MedalType.FinalLength) == 1, best: result.mvp);
         world.Me.Did(Deed.Team);
         // Nobody waits for the answer of a mate who has left.

@@ -27,6 +27,8 @@ sealed class RoyaleCareer : Service
         RoyaleSeason.CatchUp(world);
         int grade = me.info.publicInfo.grade;
         result.Figures.cups = result.Cups;
+        // Its results show a cup for the first place alone.
+        if (mode.SpecialType == SpecialGameType.UNLIMIT_FIRE && result.Place > 1) result.Figures.cups[0] = 0;
         bool competes = mode.SpecialType == SpecialGameType.OFFICIAL_COMPITITION;
         HttpResponseGameRewards rewards = competes ? Settle.PayWithoutGrade(world, result.Figures, bestChest: false) : Settle.Pay(world, result.Figures,
             starPlace: result.InTeam ? LocalResources.GetGradeMappingTeamBRLevelUpRank(grade) : LocalResources.GetGradeMappingBattleRoyaleLevelUpRank(grade));

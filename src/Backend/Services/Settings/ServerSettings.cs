@@ -29,7 +29,7 @@ sealed class ServerSettings : Service
 
             // In a battle royale skills can be thrown away, and the map zooms in.
             BRSwitch = 3, brRankMedal = RoyaleResult.PlacesForCups, brKillMedal = RoyaleResult.KillsForCups,
-            tbrRankMedal = RoyaleResult.PlacesForCups, tbrKillMedal = RoyaleResult.BeatsForCups,
+            tbrRankMedal = RoyaleResult.PlacesForCups, tbrKillMedal = RoyaleResult.BeatsForCups, unlimitKillMedal = RoyaleResult.BeatsForCups,
             bioKillMedal = Bio.KillsForCups, gemCountMedal = Gems.GemsForCups, gemKillMedal = Gems.KillsForCups, jackpotGiveSugarBean = JackpotPurse.Gift,
 
             // What only some shops and phones have.

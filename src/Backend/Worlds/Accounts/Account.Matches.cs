@@ -52,7 +52,9 @@ sealed partial class Account
         info.historyScore = Math.Max(info.historyScore, match.length);
         info.killCount += match.kill;
         info.maxContinueKill = Math.Max(info.maxContinueKill, match.kill);
-        if (match.lengthRank == 1) (info.championCount, info.topScorer) = (info.championCount + 1, info.topScorer + 1);
+        if (match.lengthRank == 1) info.championCount++;
+        // The gold cup for eating.
+        if (match.cups is [_, 3, _, _]) info.topScorer++;
         if (match.mvp) info.bestOverall++;
         info.bestOverallProbability = 100 * info.bestOverall / records[0].matches;
         foreach (int cup in match.cups ?? [])

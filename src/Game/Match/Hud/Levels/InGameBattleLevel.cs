@@ -72,7 +72,8 @@ public partial class InGameBattleLevel : GameNetBehaviour
         switch (Find(skill))
         {
             case { Kind: FreeBattleSkill.View } row:
-                InGameScene.Inst?.m_CamaraViewFactor = 1 + row.Amount;
+                // A prop sets the other factor, and takes it back.
+                InGameScene.Inst?.m_ExtraViewSize *= 1 + row.Amount;
                 break;
             case { Kind: FreeBattleSkill.Reach }:
                 m_UpEff1.SetActive(true);

@@ -76,7 +76,9 @@ public class InGameTeamBRPlayAgain : Component
         if (status.roomSt == 0) return;
         Stop();
         List<BRTeamReplayStatus> agreed = [.. (status.memberSt ?? []).Where(static member => member.status == (int)ReplayChoice.Agreed)];
-        if (status.roomSt == Starts && agreed.Exists(static member => member.roleID == LocalDataCenter.MyRoleID))
-            UILobby.Show<TeamBRMatchUI>(m_TeamBRMatchUI.Owner)?.SetInfo(status.teamID, agreed, m_Variant);
+        if (status.roomSt != Starts || !agreed.Exists(static member => member.roleID == LocalDataCenter.MyRoleID)) return;
+        // The next results compare with what this match has brought.
+        LocalPlayerDatabase.RefreshPlayerInfo();
+        UILobby.Show<TeamBRMatchUI>(m_TeamBRMatchUI.Owner)?.SetInfo(status.teamID, agreed, m_Variant);
     }
 }
