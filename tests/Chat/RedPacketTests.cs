@@ -225,10 +225,11 @@ public class RedPacketTests : ChatTest
     {
         EnterLobby();
         var guest = LogInAnother();
-        int treats = 0;
+        List<BareLink> links = [];
         for (int minute = 0; minute < 85; minute += 5)
         {
             BareLink link = JoinChannel(guest, 1 + minute % 2);
+            links.Add(link);
             for (int second = 0; second < 300; second += 60)
             {
                 link.Send(new CmdRelayChatHeartbeat());
@@ -239,11 +240,11 @@ public class RedPacketTests : ChatTest
                     Servers.World.Pump();
                 }
             }
-            Wait(.1);
-            treats += link.Heard<RpcRelayChatChannelReceive>().Count(static line => line.data.Contains("expireTimestamp"));
         }
+        Wait(.1);
         // After a quarter of an hour, and an hour later.
-        Assert.Equal(2, treats);
+        Assert.Equal(2, links.SelectMany(static link => link.Heard<RpcRelayChatChannelReceive>()).Select(static line => line.data)
+            .Where(static data => data.Contains("expireTimestamp")).Distinct().Count());
     }
 
     [Theory]
