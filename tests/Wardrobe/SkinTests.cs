@@ -284,6 +284,18 @@ public class SkinTests : LobbyTest
         Assert.Equal((true, true), (OnTop<GarderobeUI>() != null, Page.m_FreeTimeLimitTimer.Active));
     }
 
+    [Fact]
+    public void Trials_that_begin_before_the_players_eyes_end_there_too()
+    {
+        EnterLobby();
+        int changes = 0;
+        OnExpiredSkinInfoChanged += () => changes++;
+        Settings!.ExperienceSkinsTime = new(UtcTimeStamp.Now + 3, UtcTimeStamp.Now + 6);
+        GameLobbyUI.Inst!.RefreshGameCacheData();
+        Until("they have begun", () => changes == 1, 5);
+        Until("they have ended", () => changes == 2, 5);
+    }
+
     [Theory]
     [InlineData(1, true, true)]
     [InlineData(1, false, false)]

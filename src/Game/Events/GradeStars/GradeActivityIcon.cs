@@ -13,12 +13,8 @@ public class GradeActivityIcon : Component
 
     public void TryShowButton()
     {
-        if (Settings is not { } set) return;
-        TimeWindow window = TimeWindow.Of(set.gradeActivityStartTime, set.gradeActivityEndTime, Includes.Begin);
-        if (window.IsOver) return;
-        if (window.IsAhead) this.After(set.gradeActivityStartTime - UtcTimeStamp.Now, Show);
-        else Show();
-        this.After(set.gradeActivityEndTime - UtcTimeStamp.Now, Hide);
+        if (Settings is { } set)
+            new UIScope(this).Follow(TimeWindow.Of(set.gradeActivityStartTime, set.gradeActivityEndTime, Includes.Begin), Show, Hide);
     }
 
     public void Show()

@@ -73,7 +73,8 @@ public partial class GameLobbyUI
         this.Cancel(UpdateExperienceSkinsData);
         if (now >= window.endDate) return;
         if (now >= window.beginDate) UpdateExperienceSkinsData();
-        this.After((now < window.beginDate ? window.beginDate : window.endDate) - now, UpdateExperienceSkinsData);
+        else this.After(window.beginDate - now, UpdateExperienceSkinsData);
+        this.After(window.endDate - now, UpdateExperienceSkinsData);
     }
 
     void UpdateExperienceSkinsData() => RefreshSettings(static () => RefreshResidenceAwardStatus(static () => RefreshAssetsInfo(static () =>

@@ -15,7 +15,6 @@ public class ModeOpenTips : Component
 
     /// <summary>The tips that have come due.</summary>
     readonly List<ModeTipInfo> m_TipInfoList = [];
-    bool m_HasGotModuleStatus;
 
     public void OnClickMoreMode()
     {
@@ -45,15 +44,8 @@ public class ModeOpenTips : Component
         }
     }
 
-    public void CheckOfficialRoom()
-    {
-        this.Cancel(TryShowOfficialRoom);
-        this.Cancel(HideShowOfficialRoom);
-        TimeWindow window = ModuleStatusTip.Inst == null ? TimeWindow.Never : TimeWindow.Of(m_OfficialRoomTime, Includes.Begin);
-        ShowOfficialRoom(window.IsOpen);
-        if (window.IsAhead) this.After(m_OfficialRoomTime.beginDate - UtcTimeStamp.Now, TryShowOfficialRoom);
-        if (!window.IsOver) this.After(m_OfficialRoomTime.endDate - UtcTimeStamp.Now, HideShowOfficialRoom);
-    }
+    public void CheckOfficialRoom() =>
+        this.RenewScope().Follow(TimeWindow.Of(m_OfficialRoomTime, Includes.Begin), TryShowOfficialRoom, HideShowOfficialRoom);
 
     public void TryShowOfficialRoom() => ShowOfficialRoom(true);
     public void HideShowOfficialRoom() => ShowOfficialRoom(false);
@@ -69,13 +61,6 @@ public class ModeOpenTips : Component
     }
 
     protected override void OnDisabled() => m_Tip.SetActive(false);
-
-    protected override void OnFrame()
-    {
-        if (m_HasGotModuleStatus || ModuleStatusTip.Inst == null) return;
-        m_HasGotModuleStatus = true;
-        CheckOfficialRoom();
-    }
 
     IEnumerator Show(ModeTipInfo tip, TimeSpan delay)
     {

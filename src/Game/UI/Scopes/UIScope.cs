@@ -38,6 +38,13 @@ public sealed partial class UIScope(Component owner)
         owner.Every(first, interval, call);
     }
 
+    /// <summary>Calls the one that is due now, and the other when the window begins and ends.</summary>
+    public void Follow(TimeWindow window, Action inside, Action outside)
+    {
+        (window.IsOpen ? inside : outside)();
+        if (!window.IsOver) After((window.IsAhead ? window.First : window.Last + 1) - UtcTimeStamp.Now, () => Follow(window, inside, outside));
+    }
+
     public void Cancel(Action call)
     {
         if (m_Timers.Remove(call)) owner.Cancel(call);

@@ -8,6 +8,8 @@ namespace Game;
 /// </summary>
 public class ActivityBaseButton : Component
 {
+    UIScope? m_Following;
+
     public virtual void Show() => Owner.SetActive(true);
     public virtual void Hide() => Owner.SetActive(false);
 
@@ -18,16 +20,11 @@ public class ActivityBaseButton : Component
     /// <summary>Shows and hides it from now on as the server's time says.</summary>
     public void TryShowButton(int startTime, int endTime, int unlockGrade, int unlockLevel)
     {
-        this.Cancel(Show);
-        this.Cancel(Hide);
+        m_Following?.End();
         Hide();
-        if (LocalPlayerDatabase.PlayerInfo is not { } player || player.bestGrade < unlockGrade || player.publicInfo?.levelInfo?.level < unlockLevel
-            || startTime == 0 && endTime == 0) return;
-        TimeWindow window = TimeWindow.Of(startTime, endTime, Includes.Begin);
-        if (window.IsOver) return;
-        if (window.IsAhead) this.After(startTime - UtcTimeStamp.Now, Show);
-        else Show();
-        this.After(endTime - UtcTimeStamp.Now, Hide);
+        if (LocalPlayerDatabase.PlayerInfo is not { } player || player.bestGrade < unlockGrade || player.publicInfo?.levelInfo?.level < unlockLevel) return;
+        m_Following = new UIScope(this);
+        m_Following.Follow(TimeWindow.Of(startTime, endTime, Includes.Begin), Show, Hide);
     }
 
     /// <summary>Has it look by <paramref name="tryShow"/> whether its event runs: now, and on each new day, when others begin.</summary>

@@ -15,14 +15,8 @@ public class CustomMode : GameModeElement
 
     public override void OnEnterUI() => GradeLockInitialize(Mode.UnlockGrade);
 
-    public void CheckOfficialRoom()
-    {
-        TimeWindow window = TimeWindow.Of(m_OfficialRoomTime, Includes.Begin);
-        m_OfficialTip.SetActive(window.IsOpen);
-        UIScope next = this.RenewScope();
-        if (!window.IsOver) next.After(Math.Max(1, (window.IsAhead ? m_OfficialRoomTime.beginDate : m_OfficialRoomTime.endDate) - UtcTimeStamp.Now),
-            CheckOfficialRoom);
-    }
+    public void CheckOfficialRoom() => this.RenewScope().Follow(TimeWindow.Of(m_OfficialRoomTime, Includes.Begin),
+        () => m_OfficialTip.SetActive(true), () => m_OfficialTip.SetActive(false));
 
     protected override void OnEnabled()
     {
