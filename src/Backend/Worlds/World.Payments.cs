@@ -40,6 +40,8 @@ sealed partial class World
                 if (account?.orders.Find(order => order.id == id) is not { } paid) return HttpStatusCode.NotFound;
                 if (paid.price != paid.Goods.Price) return HttpStatusCode.PreconditionFailed;
                 Me = account;
+                // What arrives after the season's end is for the new one.
+                Me.EnterSeason(Calendar.Season);
                 Deliver(paid);
                 return HttpStatusCode.OK;
             });

@@ -137,6 +137,9 @@ sealed partial class World
             Me = Account(roleID) is { } account && account.key != "" && account.key == key ? account : throw new Refusal(
                 !string.IsNullOrEmpty(key) && Account(roleID)?.formerKey == key ? Problem.LoggedInElsewhere : Problem.LoginExpired);
             CloseLastEvents();
+            // Whoever stays past midnight has come on the new day as well.
+            Me.EnterSeason(Calendar.Season);
+            Me.EnterDay();
         }
         if (!m_Answers.TryGetValue(request.GetType(), out var rules)) Engine.Log.Warning($"No service has rules for {request.GetType().Name}.");
         object? answer = rules?.Invoke(request);

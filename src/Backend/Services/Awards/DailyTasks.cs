@@ -42,7 +42,6 @@ sealed class DailyTasks : Service
 
     public HttpResponseTimeLimitedTaskActivityInfos Infos(HttpRequestTimeLimitedTaskActivityInfos request)
     {
-        Me.EnterDay();
         TimeLimitedTaskInfo[] tasks = request.moduleID switch
         {
             c_Daily => [.. Me.dailyTasks.Select(static task => Show(task, Awards(All[task.id - 1])))],
@@ -58,7 +57,6 @@ sealed class DailyTasks : Service
 
     public HttpResponseTimeLimitedTaskActivityReceive Receive(HttpRequestTimeLimitedTaskActivityReceive request)
     {
-        Me.EnterDay();
         TimeLimitedTaskInfo task = Infos(new() { moduleID = request.moduleID }).infoList.FirstOrDefault(task => task.taskID == request.taskID)
             ?? throw new Refusal(TimedTasks.Has(request.moduleID) ? Problem.EventClosed : Problem.Unreadable);
         if (task.receiveStatus == (int)TaskTypes.Received) throw new Refusal(Problem.AlreadyClaimed);
@@ -98,7 +96,6 @@ sealed class DailyTasks : Service
     /// <summary>The client reads the status in two parts: its hundreds count new players' tasks, and a remainder lights the red point.</summary>
     public override IEnumerable<ModuleState> States()
     {
-        Me.EnterDay();
         int[] modules = [c_Daily, c_DayChests, c_WeekChests, LongTasks.FirstSteps, LongTasks.Growth];
         bool waits = modules.SelectMany(module => Infos(new() { moduleID = module }).infoList)
             .Any(static task => task.receiveStatus == (int)TaskTypes.CanReceive);
@@ -109,7 +106,6 @@ sealed class DailyTasks : Service
     /// <summary>The first steps lie behind a seasoned player, and the day is half done.</summary>
     public override void AddSampleData()
     {
-        Me.EnterDay();
         foreach (Quest task in LongTasks.Of(Me, LongTasks.FirstSteps)) (task.value, task.received) = (task.target, true);
         // The player's history has more matches and victims than these ask for.
         foreach (Quest task in LongTasks.Of(Me, LongTasks.Growth))

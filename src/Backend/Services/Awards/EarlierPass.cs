@@ -10,17 +10,7 @@ sealed class EarlierPass : Service
 
     static readonly ItemInfo[] s_WaitingGift = [Luck.Item(Account.Gold, 1000), Luck.Item(Account.UniversalPieces, 5), Luck.Item(Account.PassCoins, 30)];
 
-    /// <summary>The player, in the season that runs.</summary>
-    Account Player
-    {
-        get
-        {
-            Me.EnterSeason(Calendar.Season);
-            return Me;
-        }
-    }
-
-    IEnumerable<PTokenAwardTableInfo> Levels => PTokenAwardTableInfo.Of(Player.season);
+    IEnumerable<PTokenAwardTableInfo> Levels => PTokenAwardTableInfo.Of(Me.season);
     PTokenAwardTableInfo[] LevelsAhead => [.. Levels.Where(row => row.MinExp > Me.info.pTokenExp)];
     EventRun Gifts => Me.Always(nameof(EarlierPass));
 
@@ -30,7 +20,7 @@ sealed class EarlierPass : Service
 
     public HttpResponsePTokenInfos Info(HttpRequestPTokenInfos request) => new()
     {
-        season = Player.season, isPayers = Me.hasEarlierPass, normalRecv = [.. Me.earlierLevels], payRecv = [.. Me.earlierPaidLevels],
+        season = Me.season, isPayers = Me.hasEarlierPass, normalRecv = [.. Me.earlierLevels], payRecv = [.. Me.earlierPaidLevels],
         wTasks = [.. Weeks()], cTasks = Tasks(challenges: true, counted: true),
     };
 
@@ -75,12 +65,12 @@ sealed class EarlierPass : Service
 
     public override void CheckOrder(Order order)
     {
-        if (Player.hasEarlierPass) throw new Refusal(Problem.NotOnSale, "已经有赛季通行证了");
+        if (Me.hasEarlierPass) throw new Refusal(Problem.NotOnSale, "已经有赛季通行证了");
     }
 
     public override int Deliver(Order order)
     {
-        Player.hasEarlierPass = true;
+        Me.hasEarlierPass = true;
         if (order.goodsID == PTokenBuyTokenUI.DeluxeGoodsId) Me.GainPassExp(c_DeluxeExperience);
         return 1;
     }

@@ -12,16 +12,6 @@ sealed class SeasonPass : Service
     const int c_MedalTask = 100000;
     const int c_RefreshPrice = 10, c_DiamondsAnHour = 5, c_AwardsAtOnce = 20;
 
-    /// <summary>The player, in the season that runs: it may have changed since the last request.</summary>
-    Account Player
-    {
-        get
-        {
-            Me.EnterSeason(Calendar.Season);
-            return Me;
-        }
-    }
-
     int RefreshPrice => Me.Today(nameof(SeasonPass)) == 0 ? 0 : c_RefreshPrice;
 
     TaskTypes MedalState => Me.Today(Account.MedalsReceived) > 0 ? TaskTypes.Received
@@ -85,7 +75,7 @@ sealed class SeasonPass : Service
     /// <summary>The next task now instead of later. Each hour that has begun is paid for, and nothing once it has come by itself.</summary>
     public HttpResponseReceiveRefreshCTaskNew Hurry(HttpRequestRefreshNextCTaskNew request)
     {
-        if (Player.nextPassTask == 0) throw new Refusal(Problem.NoMoreToday);
+        if (Me.nextPassTask == 0) throw new Refusal(Problem.NoMoreToday);
         int now = UtcTimeStamp.LocalNow(), left = Me.nextPassTask - now;
         if (left > 0)
         {
@@ -98,7 +88,7 @@ sealed class SeasonPass : Service
     /// <summary>Item 0 is the award that needs no pass.</summary>
     public HttpResponseReceivePTokenNew Receive(HttpRequestReceivePTokenNew request)
     {
-        foreach (PassAward award in Player.OpenPassAwards())
+        foreach (PassAward award in Me.OpenPassAwards())
             if (award.Level.Level == request.level && request.itemId == (award.IsNormal ? 0 : award.Item.itemID))
                 return new() { items = [Me.TakePassAward(award)] };
         throw new Refusal(Problem.NotYetClaimable);
@@ -106,7 +96,7 @@ sealed class SeasonPass : Service
 
     public HttpResponseBatchReceiveLvlRewardNew ReceiveAll(HttpRequestBatchReceiveLvlRewardNew request)
     {
-        PassAward[] open = [.. Player.OpenPassAwards().Take(c_AwardsAtOnce)];
+        PassAward[] open = [.. Me.OpenPassAwards().Take(c_AwardsAtOnce)];
         return new() { rewards = Array.ConvertAll(open, Me.TakePassAward), remainReceive = Me.OpenPassAwards().Any() };
     }
 
@@ -114,20 +104,19 @@ sealed class SeasonPass : Service
         new() { count = LevelsAhead().Length, diamonds = Account.PassLevelPrice };
 
     public HttpResponseBuyPTokenExp BuyLevels(HttpRequestBuyPTokenExpNew request) =>
-        new() { exp = Me.BuyPassLevels(request.count, Player.PassLevels().Select(static row => row.MinExp)) };
+        new() { exp = Me.BuyPassLevels(request.count, Me.PassLevels().Select(static row => row.MinExp)) };
 
     public override bool Sells(GoodsInfo goods) => goods.ModuleType == ModuleType.TRAFFIC_PERMIT_BUY_NEW;
 
     public override void CheckOrder(Order order)
     {
-        if (Player.hasRapidPass || Me.hasPass != (order.goodsID == PTokenPurchase.AccelerateGoodsId))
+        if (Me.hasRapidPass || Me.hasPass != (order.goodsID == PTokenPurchase.AccelerateGoodsId))
             throw new Refusal(Problem.NotOnSale, Me.hasPass ? "已经有赛季通行证了" : "先解锁通行证，才能升级");
     }
 
-    /// <summary>A payment that arrives after the season's end is for the new one.</summary>
     public override int Deliver(Order order)
     {
-        Player.GivePass(rapid: order.goodsID != PTokenPurchase.TokenGoodsId);
+        Me.GivePass(rapid: order.goodsID != PTokenPurchase.TokenGoodsId);
         return 1;
     }
 
@@ -166,13 +155,13 @@ sealed class SeasonPass : Service
     {
         if (MedalState != TaskTypes.CanReceive) throw new Refusal(MedalState == TaskTypes.Received ? Problem.AlreadyClaimed : Problem.NotYetClaimable);
         Me.CountToday(Account.MedalsReceived);
-        Player.GainPassExp(Account.MedalExperience);
+        Me.GainPassExp(Account.MedalExperience);
     }
 
-    Quest Find(int id) => Player.passTasks.Find(task => task.id == id) ?? throw new Refusal(Problem.AlreadyClaimed);
-    PTokenTaskItemNew[] Tasks() => [.. Player.PassTasks().Select(Item)];
+    Quest Find(int id) => Me.passTasks.Find(task => task.id == id) ?? throw new Refusal(Problem.AlreadyClaimed);
+    PTokenTaskItemNew[] Tasks() => [.. Me.PassTasks().Select(Item)];
     PTokenTaskRefreshInfo NextTask() => new() { nRefTime = Me.nextPassTask, refCost = c_DiamondsAnHour };
-    PTokenAwardTableInfoNew[] LevelsAhead() => [.. Player.PassLevels().Where(row => row.MinExp > Me.info.pTokenExp)];
+    PTokenAwardTableInfoNew[] LevelsAhead() => [.. Me.PassLevels().Where(row => row.MinExp > Me.info.pTokenExp)];
 
     /// <summary>A task that is locked counts on, but isn't done until the player has the rapid pass.</summary>
     PTokenTaskItemNew Item(Quest task)

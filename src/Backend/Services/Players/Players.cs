@@ -11,8 +11,6 @@ sealed class Players : Service
         uint roleID = request.requestRoleID;
         if (roleID == Me.roleID)
         {
-            // Whoever stays past midnight has come on the new day as well.
-            Me.EnterDay();
             // The servers may have ended in the middle of a match, and this player's game may have gone on without a new login.
             if (!World.MatchServer.Matches.Any(match => !match.IsOver && match.SeatOf(roleID) != null)) JackpotPurse.SettleInterrupted(Me);
         }
