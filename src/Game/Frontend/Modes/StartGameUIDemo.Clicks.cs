@@ -74,16 +74,16 @@ public partial class StartGameUIDemo
     /// <summary>The contest of guilds opens its room shortly before a battle, else its page or its result.</summary>
     static void OnUnionMatchBattleClicked()
     {
-        int type = Settings?.umTime?.type ?? 0;
         RefreshUnionMatchInfos(() => RefreshUnionMatchBasicInfo(Open, Open));
 
-        void Open()
+        static void Open()
         {
             int now = UtcTimeStamp.Now;
-            bool over = UnionMatchInfos is not { uArea: not 0 } || UmBasicInfo is { hasChampion: true } or { status: 4 };
-            bool soon = Settings?.umTime is { } time && time.umSTime < now + UtcTimeStamp.HOURSECOND && (type == 3 || type is 1 or 2 && now < time.umETime);
+            bool over = UnionMatchInfos is not { uArea: not 0 } || UmBasicInfo is { hasChampion: true } or { status: UnionMatchMainUI.DoneForToday };
+            UnionMatchTimeInfo? time = Settings?.umTime;
+            bool soon = time is { HasMatches: true } && time.umSTime < now + UtcTimeStamp.HOURSECOND && (time.Day == ContestDay.Sunday || now < time.umETime);
             if (!over && soon) Jump(OpenModuleType.UnionMatchRoom);
-            else JumpModuleManager.Inst?.RequestAndJump(type == 4 ? OpenModuleType.UnionMatchResult : OpenModuleType.UnionMatch);
+            else JumpModuleManager.Inst?.RequestAndJump(time?.Day == ContestDay.Results ? OpenModuleType.UnionMatchResult : OpenModuleType.UnionMatch);
         }
     }
 }

@@ -40,7 +40,7 @@ public static partial class LocalDataCenter
         [OpenModuleType.DogTribute] = static set => IsDuringActivity(set.dogTributeTime),
         [OpenModuleType.DogAward] = static set => IsDuringActivity(set.dogRewardTime),
         [OpenModuleType.SkinActivityUp] = static set => IsDuringActivity(set.upFrameTime),
-        [OpenModuleType.UnionMatchRoom] = static set => PlayerInfo is not { curUnionID: < 1 } && set.umTime?.type is 1 or 2 or 3,
+        [OpenModuleType.UnionMatchRoom] = static set => PlayerInfo is not { curUnionID: < 1 } && set.umTime is { HasMatches: true },
         [OpenModuleType.UnionMatch] = static set => IsDuringActivity(set.umActivity),
         [OpenModuleType.GroupBuy] = static set => IsDuringActivity(set.groupBuyTime),
         [OpenModuleType.GoldTree] = static set => IsDuringActivity(set.goldTreeTime),
@@ -69,7 +69,7 @@ public static partial class LocalDataCenter
         [OpenModuleType.PTokenPanel] = static set => !PTokenPanelNew.IsNewPToken && IsDuringActivity(set.pTokenTime) && BestGrade >= set.pTokenGrade,
         [OpenModuleType.PTokenPanelNew] = static set => PTokenPanelNew.IsNewPToken && IsDuringActivity(set.pTokenTime) && BestGrade >= set.pTokenGradeNew,
         [OpenModuleType.CampAgainst] = static set => BestGrade >= set.campAgainstGrade && IsDuringActivity(set.campAgainstTime),
-        [OpenModuleType.UnionMatchKnockout] = static set => set.umTime?.type == 3,
+        [OpenModuleType.UnionMatchKnockout] = static set => set.umTime?.Day == ContestDay.Sunday,
     };
 
     /// <summary>Events whose screens open at any time, and the wheel, whose coins are spent after it has stopped.</summary>

@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>A few of the running matches, to watch. Between two lists from the servers it only draws others from the last.</summary>
 public class WitnessUI : UIEventListener, IExample
 {
-    const int c_Shown = 4, c_Top = 2, c_FinalDay = 3;
+    const int c_Shown = 4, c_Top = 2;
 
     /// <summary>The options of the drop-down.</summary>
     enum Filter { All, Single, Team, Royale, Competition, Guilds }
@@ -76,7 +76,7 @@ public class WitnessUI : UIEventListener, IExample
         foreach (WitnessItem item in m_Items) item.Owner.SetActive(false);
         foreach (WitnessItemInfo entry in kept.Take(c_Shown))
             GetWitnessIns(entry is { battleType: GamePlayMode.UNIONMATCH, unionData: not null }).SetInfo(entry);
-        bool undecided = filter == Filter.Guilds && Settings?.umTime?.type == c_FinalDay && UmBasicInfo is { hasChampion: false };
+        bool undecided = filter == Filter.Guilds && Settings?.umTime?.Day == ContestDay.Sunday && UmBasicInfo is { hasChampion: false };
         m_NoWitnessTip.Value = undecided ? Localization.TipsUMNoWitness : Localization.TipsNoWitness;
         m_NoWitnessTip.Owner.Parent!.SetActive(kept.Length == 0);
     }

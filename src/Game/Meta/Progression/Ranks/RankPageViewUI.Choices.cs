@@ -67,8 +67,8 @@ public partial class RankPageViewUI
     int CurrentStage()
     {
         if (m_RankType == RankType.OFFICIAL_COMPETITION) return OfficialCompetitionUI.GetLastStartGame() is { } game ? (int)game.gameStage - 1 : 0;
-        if (!IsContest || Settings?.umTime is not { type: >= 2 and <= 4 } contest) return 0;
+        if (!IsContest || Settings?.umTime is not { Day: >= ContestDay.Saturday and <= ContestDay.Results } contest) return 0;
         int begun = UtcTimeStamp.Now > contest.umSTime ? 1 : 0;
-        return m_RankType == RankType.UNION_MATCH_KING_GAME_RANK ? Math.Min(contest.type - 2 + begun, 2) : begun;
+        return m_RankType == RankType.UNION_MATCH_KING_GAME_RANK ? Math.Min(contest.Day - ContestDay.Saturday + begun, 2) : begun;
     }
 }

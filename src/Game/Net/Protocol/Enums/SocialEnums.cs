@@ -101,6 +101,12 @@ public enum UnionJob
     Leader = 1, SecondLeader = 2, Girl = 3, Master = 4, Member = 5,
 }
 
+/// <summary>A day of the guilds' contest, which runs from Thursday to Monday.</summary>
+public enum ContestDay
+{
+    Ahead = 0, Friday = 1, Saturday = 2, Sunday = 3, Results = 4,
+}
+
 public enum UnionMatchOnlineStatus
 {
     OFFLINE = 0, ONLINE = 1, INGAME = 2, INROOM = 3, INTEAM = 4, APPLYING = 5, INBATTLE = 6, INSUMMARY = 7, CAPTAIN = 8,

@@ -31,23 +31,23 @@ public class MatchProcessUI : Component
     {
         if (Settings?.umTime is not { } time) return;
         int now = UtcTimeStamp.Now;
-        bool isDay = time.type is >= 1 and <= 3, hasBegun = isDay && now >= time.umSTime;
-        (string line, int? until) = time.type switch
+        bool isDay = time.HasMatches, hasBegun = isDay && now >= time.umSTime;
+        (string line, int? until) = time.Day switch
         {
-            0 when now < time.time => (StringUtility.Format(Localization.UnionMatchHeraldTime, time.umSeason, LeftUntil(time.time)), time.time),
-            0 => (Localization.ComingSoonBegin, null),
+            ContestDay.Ahead when now < time.time => (StringUtility.Format(Localization.UnionMatchHeraldTime, time.umSeason, LeftUntil(time.time)), time.time),
+            ContestDay.Ahead => (Localization.ComingSoonBegin, null),
             _ when isDay && !hasBegun => (Localization.UnionMatchTodayStartTime + LeftUntil(time.umSTime), time.umSTime),
-            1 or 2 when now < time.umETime => (Localization.UnionMatchTodayEndTime + LeftUntil(time.umETime), time.umETime),
-            1 or 2 => (Localization.UnionMatchTomorrowStartTime + LeftUntil(time.umNextSTime), time.umNextSTime),
+            ContestDay.Friday or ContestDay.Saturday when now < time.umETime => (Localization.UnionMatchTodayEndTime + LeftUntil(time.umETime), time.umETime),
+            ContestDay.Friday or ContestDay.Saturday => (Localization.UnionMatchTomorrowStartTime + LeftUntil(time.umNextSTime), time.umNextSTime),
             _ => (isDay && !UnionMatchMainUI.HasChampion ? Localization.UnionMatchING2 : Localization.UnionMatchOver, (int?)null),
         };
         (m_SeasonTxt.Value, m_TimeTxt.Value) = (StringUtility.Format(Localization.UnionMatchSessions, time.umSeason), line);
         DateTime opens = UtcTimeStamp.GetDate(time.time);
         m_OpenRoomTips.Value = now < time.time ? StringUtility.Format(Localization.OpenRoomTips, opens.Month, opens.Day) : Localization.ComingSoonBegin;
         m_LeftDetail.State = isDay && UmBasicInfo?.hasRankResult == true ? Left.MatchRankUI : Left.MatchAwardUI;
-        m_KnockoutButton.SetActive(time.type == 3);
+        m_KnockoutButton.SetActive(time.Day == ContestDay.Sunday);
         m_SendChatBtn.SetActive(isDay && !hasBegun && LocalDataCenter.InUnion);
-        m_WitnessBtn.SetActive(hasBegun && (time.type == 3 ? !UnionMatchMainUI.HasChampion : now < time.umETime));
+        m_WitnessBtn.SetActive(hasBegun && (time.Day == ContestDay.Sunday ? !UnionMatchMainUI.HasChampion : now < time.umETime));
         m_ProcessInfo.UpdateProcess(time);
         RefreshWaitTime(until - now);
 
@@ -67,7 +67,7 @@ public class MatchProcessUI : Component
         };
         m_Figures.Show(mine);
         m_Badge.SetInfo(mine.union);
-        m_JoinBtn.SetActive(LocalDataCenter.InUnion && !(Settings?.umTime?.type == 3 && UmBasicInfo?.status == UnionMatchMainUI.DoneForToday));
+        m_JoinBtn.SetActive(LocalDataCenter.InUnion && !(Settings?.umTime?.Day == ContestDay.Sunday && UmBasicInfo?.status == UnionMatchMainUI.DoneForToday));
         m_FindUnionBtn.SetActive(!LocalDataCenter.InUnion);
         RefreshRedPoint();
     }
@@ -110,12 +110,13 @@ public class MatchProcessInfo : Component
     public void UpdateProcess(UnionMatchTimeInfo time)
     {
         int now = UtcTimeStamp.Now;
-        m_FridayProcess.State = time.type < 1 ? Day.Ahead : Day.Come;
-        m_SaturdayProcess.State = Later(2);
-        m_SundayProcess.State = Later(3);
-        m_PlayProcess.State = time.type == 3 ? UnionMatchMainUI.HasChampion ? 0 : 3 : now < time.umSTime || now >= time.umETime ? 0 : time.type;
+        m_FridayProcess.State = time.Day == ContestDay.Ahead ? Day.Ahead : Day.Come;
+        m_SaturdayProcess.State = Later(ContestDay.Saturday);
+        m_SundayProcess.State = Later(ContestDay.Sunday);
+        bool plays = time.Day == ContestDay.Sunday ? !UnionMatchMainUI.HasChampion : time.umSTime <= now && now < time.umETime;
+        m_PlayProcess.State = plays ? time.type : 0;
 
-        Day Later(int day) => time.type >= day ? Day.Come : time.type == day - 1 && time.umETime < now ? Day.Next : Day.Ahead;
+        Day Later(ContestDay day) => time.Day >= day ? Day.Come : time.Day == day - 1 && time.umETime < now ? Day.Next : Day.Ahead;
     }
 }
 

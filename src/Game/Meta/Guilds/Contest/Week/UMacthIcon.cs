@@ -7,9 +7,6 @@ namespace Game;
 [OutlivesLogin]
 public class UMacthIcon : Component
 {
-    /// <summary>The day of the contest's week on which only its result is left.</summary>
-    public const int Results = 4;
-
     const int c_Delay = 120;
 
     public UIState<Hint> m_Tips;
@@ -24,17 +21,17 @@ public class UMacthIcon : Component
 
     public void OnClick()
     {
-        int day = Settings?.umTime?.type ?? 0;
         RefreshUnionMatchInfos(() => RefreshUnionMatchBasicInfo(Open, Open));
         redPointShow = false;
         Refresh();
 
-        void Open()
+        static void Open()
         {
             bool plays = !UnionMatchMainUI.IsRoomClosed() && !UnionMatchMainUI.HasChampion && UmBasicInfo?.status != UnionMatchMainUI.DoneForToday;
-            if (plays && day is >= 1 and <= 3 && Settings?.umTime?.umSTime < UtcTimeStamp.Now + UtcTimeStamp.HOURSECOND)
+            UnionMatchTimeInfo? time = Settings?.umTime;
+            if (plays && time is { HasMatches: true } && time.umSTime < UtcTimeStamp.Now + UtcTimeStamp.HOURSECOND)
                 JumpModuleManager.Inst?.JumpModule(OpenModuleType.UnionMatchRoom);
-            else JumpModuleManager.Inst?.RequestAndJump(day == Results ? OpenModuleType.UnionMatchResult : OpenModuleType.UnionMatch);
+            else JumpModuleManager.Inst?.RequestAndJump(time?.Day == ContestDay.Results ? OpenModuleType.UnionMatchResult : OpenModuleType.UnionMatch);
         }
     }
 

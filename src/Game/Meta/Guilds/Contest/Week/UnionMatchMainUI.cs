@@ -53,7 +53,7 @@ public class UnionMatchMainUI : UIEventListener, IExample
 
     public static void GotoMatchUI()
     {
-        if (IsRoomClosed() || Settings?.umTime?.type == 0) UILobby.Current?.ShowTips(Localization.UnionMatchRoomLock);
+        if (IsRoomClosed() || Settings?.umTime?.Day == ContestDay.Ahead) UILobby.Current?.ShowTips(Localization.UnionMatchRoomLock);
         else JumpModuleManager.Inst?.JumpModule(OpenModuleType.UnionMatchRoom);
     }
 
@@ -88,7 +88,7 @@ public class UnionMatchMainUI : UIEventListener, IExample
 
     void GiveWayToResult()
     {
-        if (Settings?.umTime?.type != UMacthIcon.Results || UILobby.Current?.CurrentPage()?.Owner != Owner) return;
+        if (Settings?.umTime?.Day != ContestDay.Results || UILobby.Current?.CurrentPage()?.Owner != Owner) return;
         UILobby.Current.CloseCurrent();
         JumpModuleManager.Inst?.RequestAndJump(OpenModuleType.UnionMatchResult);
     }

@@ -182,4 +182,6 @@ public class ShareInfo
 public class UnionMatchTimeInfo
 {
     public int umSeason, type, umSTime, umETime, umNextSTime, time;
+    public ContestDay Day => (ContestDay)type;
+    public bool HasMatches => Day is ContestDay.Friday or ContestDay.Saturday or ContestDay.Sunday;
 }
