@@ -15,6 +15,9 @@ abstract class Service
     protected World World { get; private set; } = null!;
     protected Account Me => World.Me;
 
+    /// <summary>Does for <see cref="Me"/> what has come due since the last look. Called before the states are told.</summary>
+    public virtual void CatchUp() { }
+
     /// <summary>What of this family's modules wants the player's attention.</summary>
     public virtual IEnumerable<ModuleState> States() => [];
 

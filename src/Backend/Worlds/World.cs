@@ -99,8 +99,11 @@ sealed partial class World
     }
 
     /// <summary>The states of these modules, or of all for an empty list.</summary>
-    public IEnumerable<ModuleState> States(int[] modules) =>
-        m_Services.SelectMany(static service => service.States()).Where(state => modules.Length == 0 || modules.Contains((int)state.Module));
+    public ModuleState[] States(int[] modules)
+    {
+        foreach (Service service in m_Services) service.CatchUp();
+        return [.. m_Services.SelectMany(static service => service.States()).Where(state => modules.Length == 0 || modules.Contains((int)state.Module))];
+    }
 
     /// <summary>Makes a new player a seasoned one: first with what many screens need, then each service adds its own.</summary>
     public void AddSampleData(Account account)

@@ -9,20 +9,25 @@ sealed class GiftChests : Service
 
     static readonly (int Level, int Chest)[] s_Levels = [(5, 2001), (10, 2002), (15, 2003), (20, 2004)];
 
-    public override IEnumerable<ModuleState> States()
+    public override void CatchUp()
     {
-        Earn();
-        return
-        [
-            new(ModuleType.LEVEL_BOX, Array.Find(s_Levels, gift => Waits(gift.Chest)).Chest),
-            new(ModuleType.SPECIAL_BOX, Waits(c_Graduation) ? c_Graduation : 0),
-        ];
+        foreach (int chest in Reached.Where(chest => Run.Count($"{chest}") == 0))
+        {
+            Run.Add($"{chest}");
+            Me.earnedChests.Add(chest);
+        }
     }
+
+    public override IEnumerable<ModuleState> States() =>
+    [
+        new(ModuleType.LEVEL_BOX, Array.Find(s_Levels, gift => Waits(gift.Chest)).Chest),
+        new(ModuleType.SPECIAL_BOX, Waits(c_Graduation) ? c_Graduation : 0),
+    ];
 
     /// <summary>They can be opened, but don't greet.</summary>
     public override void AddSampleData()
     {
-        Earn();
+        CatchUp();
         foreach (int chest in Reached) Run.Add($"quiet {chest}");
     }
 
@@ -32,13 +37,4 @@ sealed class GiftChests : Service
     EventRun Run => Me.Always(nameof(GiftChests));
 
     bool Waits(int chest) => Me.earnedChests.Contains(chest) && Run.Count($"quiet {chest}") == 0;
-
-    void Earn()
-    {
-        foreach (int chest in Reached.Where(chest => Run.Count($"{chest}") == 0))
-        {
-            Run.Add($"{chest}");
-            Me.earnedChests.Add(chest);
-        }
-    }
 }

@@ -7,7 +7,7 @@ sealed class WeekAwards : Service
 {
     const int c_LastAwarded = 10;
 
-    public override IEnumerable<ModuleState> States()
+    public override void CatchUp()
     {
         int week = Calendar.Week.beginDate;
         if (Me.awardedWeek != 0 && Me.awardedWeek < week)
@@ -18,7 +18,6 @@ sealed class WeekAwards : Service
             foreach (int over in Me.givenByWeek.Keys.Where(begin => begin < week).ToArray()) Me.givenByWeek.Remove(over);
         }
         Me.awardedWeek = Math.Max(Me.awardedWeek, week);
-        return [];
     }
 
     /// <summary>Who neither gave nor got anything has no place.</summary>

@@ -8,9 +8,10 @@ sealed class Spaces : Service
 {
     const int c_Voice = 1, c_Photo = 2, c_Mood = 3, c_Unseen = 1, c_Seen = 2;
 
+    public override void CatchUp() => Guests.Receive(World);
+
     public override IEnumerable<ModuleState> States()
     {
-        Guests.Receive(World);
         Space space = Me.space;
         ModuleState[] news =
         [
