@@ -55,7 +55,7 @@ public class BroadcastTests : ChatTest
     }
 
     [Fact]
-    public void A_banner_leaves_the_unfolded_menu_free()
+    public void A_banner_leaves_the_unfolded_menu_and_the_play_modes_free()
     {
         LobbyMenu menu = LobbyHomeManager.Inst!.Owner.GetBelow<LobbyMenu>()!;
         static bool Shows() => BroadcastPanel.Inst!.m_GiftItem.Moving;
@@ -68,6 +68,9 @@ public class BroadcastTests : ChatTest
         Assert.False(Shows());
         menu.Toggle();
         Until("the next banner shows", Shows, 5);
+        StartGameUI.Inst!.Show();
+        Step(2);
+        Assert.False(Shows());
     }
 
     [Fact]

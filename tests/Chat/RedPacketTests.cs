@@ -216,6 +216,7 @@ public class RedPacketTests : ChatTest
         PressOpen();
         Until("it is paid", () => Diamonds > before);
         Assert.Null(Window.Owner.GetBelow<RedPacketBroadcastItem>());
+        Assert.Equal(0, AskAs((Me, LocalPlayerDatabase.LoginInfo!.authKey), new HttpRequestBeInvitedStatus()).specialID);
         Wait(11);
         Assert.Null(GiftBroadcastContext.Inst!.RedPacketsBroadcast);
     }

@@ -173,6 +173,23 @@ public class RechargeTests() : LobbyTest(new Scenario { Week = 5 })
     }
 
     [Fact]
+    public void An_offer_that_ends_soon_is_told_of_once_however_often_the_home_is_made_anew()
+    {
+        EnterLobby();
+        ChangeAccount(static me => me.info.firstChargeStatus = Account.FirstAwardTaken);
+        CheckDirectionalGift(DirectionalGiftEnum.RandomStore);
+        Until("it is offered", static () => Shown<DirectionalGiftIcon>() != null);
+        RandomStoreGift!.expiredTimeStamp = UtcTimeStamp.Now + 1800;
+        OnDirectionalGiftDataChanged.Raise();
+        Until("it is told", static () => Shown<DirectionalGiftSoonExpireUI>() != null, 3);
+        Until("the warning goes", static () => Shown<DirectionalGiftSoonExpireUI>() == null, 40);
+        SceneObject icon = Shown<DirectionalGiftIcon>()!.Owner;
+        icon.Copy(icon.Parent);
+        Wait(3);
+        Assert.Null(Shown<DirectionalGiftSoonExpireUI>());
+    }
+
+    [Fact]
     public void Nobody_is_sold_an_evolution_before_skins_can_evolve()
     {
         EnterLobby();

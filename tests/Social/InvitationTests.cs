@@ -95,9 +95,13 @@ public class InvitationTests : SocialTest
     }
 
     [Fact]
-    public void An_invitation_into_a_battle_royale_leads_into_its_room()
+    public void An_invitation_into_a_battle_royale_leads_into_its_room_also_from_that_of_a_team_with_the_chat_over_it()
     {
         EnterLobby();
+        JumpModuleManager.Inst!.JumpModule(OpenModuleType.Teamplay);
+        Wait(1);
+        RelayChatButton.Inst!.OnButtonClicked();
+        Wait(1);
         OnServers(static world =>
         {
             world.Rooms.InviteFrom(s_Friend, world.Me.roleID, TeamRoyale.ModeFor(SpecialGameType.DEFAULT));
@@ -239,19 +243,28 @@ public class InvitationTests : SocialTest
         FriendInvitePanel.Inst.ClearAll();
         Step(2);
         Assert.Equal(["4秒", "15秒"], Invitations.Select(static row => row.m_TimeText.Value));
+        Wait(5);
+        Assert.Equal(["4秒", "10秒"], Invitations.Select(static row => row.m_TimeText.Value));
+        Press("Envelope");
+        Wait(5);
+        Assert.Single(Invitations);
     }
 
     [Fact]
-    public void The_lobby_tells_when_the_partner_comes()
+    public void The_lobby_tells_when_the_partner_comes_or_has_come_while_one_was_on_a_page()
     {
         EnterLobby();
         Wait(7);
+        JumpModuleManager.Inst!.JumpModule(OpenModuleType.Garderobe);
         OnServers(static world =>
         {
             world.Company.TellOfLogin(world.Me, world.Me.partner);
             return 0;
         });
-        Until("it is told", static () => Scenes.GetAll<PlayerLoginUI>().FirstOrDefault()?.m_Text.Value == Localization.CPPlayerLoginStr, 40);
+        Wait(40);
+        Assert.Empty(Scenes.GetAll<PlayerLoginUI>());
+        Lobby.GoHome(true);
+        Until("it is told", static () => Scenes.GetAll<PlayerLoginUI>().FirstOrDefault()?.m_Text.Value == Localization.CPPlayerLoginStr, 3);
         Until("the notice goes", static () => Scenes.GetAll<PlayerLoginUI>().Count == 0, 5);
     }
 

@@ -128,6 +128,11 @@ public class GiftTests : SpaceTest
         Assert.False(Overlay.m_Info.Owner.Active);
         Type(Key.Return);
         Until("the gift comes after the message", static () => Overlay.m_Info.m_GiftID == 4 && Overlay.m_Info.Owner.Active, 3);
+        // Who is about to take it would press what lies behind.
+        Point(Overlay.Owner.FindBelow("TakeGift")!);
+        Wait(8);
+        Press("TakeGift");
+        Assert.False(Overlay.m_Info.Owner.Active);
 
         static void Arrive(params int[] gifts) => OnBeInvitedStatusChanged.Raise(new() { myGifts = Array.ConvertAll(gifts, GiftReceipt.Example) });
     }

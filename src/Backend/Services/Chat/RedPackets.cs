@@ -26,6 +26,9 @@ sealed class RedPackets : Service
     public int? RainBegin => World.Calendar.IsTurnedTo(RainEvent) ? Now - Now % c_RainSeconds
         : Now - Calendar.Midnight is >= c_RainBegins and < c_RainBegins + c_RainSeconds ? Calendar.Midnight + c_RainBegins : null;
 
+    /// <summary>The same, until the player has had their share of it.</summary>
+    public int? RainToCatch => RainBegin is { } begin && Find(RainOf(begin))?.ShareOf(Me.roleID) == null ? begin : null;
+
     public override bool Sells(GoodsInfo goods) => goods.ModuleType == ModuleType.RECHARGE_REDPACKET;
 
     public override void CheckOrder(Order order) => Read(order);
@@ -105,14 +108,14 @@ sealed class RedPackets : Service
     public RedPacketBroadcastInfo[] Rain(int knownUntil)
     {
         if (RainBegin is not { } begin || begin <= knownUntil) return [];
-        if (Find($"rain-{begin}") is not { } rain)
+        if (Find(RainOf(begin)) is not { } rain)
         {
             RedPacketPayParam wish = new()
             {
                 goodsID = RedPacketRules.Goods.Find(RedPacketRules.IsRain)!.Id, number = c_RainShares,
                 message = "天天开心，越吃越长", password = ""
             };
-            rain = Send(Fill(0, wish, $"rain-{begin}"));
+            rain = Send(Fill(0, wish, RainOf(begin)));
             rain.packet.flag |= RedPacketParameterType.Official;
             rain.sentAt -= c_EarlyBirds * c_Patient;
         }
@@ -137,6 +140,8 @@ sealed class RedPackets : Service
         All.RemoveAll(static envelope => envelope.IsExpired && Now - envelope.sentAt > c_Remembered
             && (envelope.isReturned || envelope.sender == 0 || People.Has(envelope.sender)));
     }
+
+    static string RainOf(int begin) => $"rain-{begin}";
 
     static Envelope Send(Envelope envelope)
     {

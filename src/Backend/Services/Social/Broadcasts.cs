@@ -20,7 +20,7 @@ sealed class Broadcasts : Service
     {
         World.Company.Keep();
         World.RedPackets.ReturnExpired();
-        int special = World.RedPackets.RainBegin ?? 0;
+        int special = World.RedPackets.RainToCatch ?? 0;
         int[] ordinary = Now % c_MarqueeSeconds / c_Offset == 1 ? [Now / c_MarqueeSeconds] : [];
         return World.GuildDoor.Tell(new()
         {

@@ -54,9 +54,10 @@ public partial class GameLobbyUI
         });
     }
 
+    /// <summary>The servers tell of each arrival once, whatever the player looks at.</summary>
     void OnNewPlayerLogin()
     {
-        if (UILobby.Current is not { InHome: true } || ModuleStatusTip.Inst is not { } states) return;
+        if (ModuleStatusTip.Inst is not { } states) return;
         if (states.GetRedPoint(ModuleType.NEW_SUBSCRIBE_LOGIN, 0))
         {
             uint player = (uint)states.GetValue(ModuleType.NEW_SUBSCRIBE_LOGIN, 0);
@@ -68,11 +69,20 @@ public partial class GameLobbyUI
         states.ClearStatus(ModuleType.NEW_CP_LOGIN, 0);
     }
 
-    static void TellOfLogin(uint player, ModuleType module) => GameHttpManager.Inst?.Send(new HttpRequestPlayerInfo { requestRoleID = player }, answer =>
+    /// <summary>As soon as the player is back at home.</summary>
+    void TellOfLogin(uint player, ModuleType module)
     {
-        void Clear() => ModuleStatusTip.Inst?.ClearStatus(module, 0);
-        ConfirmCtrl.Inst?.ShowConfirmUI(ConfirmType.PlayerLogin, answer.publicInfo, Clear, Clear, player);
-    });
+        if (UILobby.Current is not { InHome: true })
+        {
+            this.After(1, () => TellOfLogin(player, module));
+            return;
+        }
+        GameHttpManager.Inst?.Send(new HttpRequestPlayerInfo { requestRoleID = player }, answer =>
+        {
+            void Clear() => ModuleStatusTip.Inst?.ClearStatus(module, 0);
+            ConfirmCtrl.Inst?.ShowConfirmUI(ConfirmType.PlayerLogin, answer.publicInfo, Clear, Clear, player);
+        });
+    }
 
     /// <summary>Some notices don't wait for the next login.</summary>
     void TryPopupForceNotice()

@@ -16,6 +16,9 @@ public class BroadcastPanel : Component
 
     public static BroadcastPanel? Inst => s_Inst.IfAlive();
 
+    /// <summary>A banner lies over the tiles of the play modes, and over the upper rows of many pages.</summary>
+    static bool WouldCoverButtons => !GiftBroadcastContext.LobbyBroadcastEnable || StartGameUI.Inst is { m_Objects.ActiveSelf: true };
+
     static bool CanShow => !RelayChatUI.IsShown && InGameScene.Inst == null && !LobbyMenu.IsAnyUnfolded && !MarqueeManager.NormalChannelDisplaying;
 
     public void HideAll()
@@ -28,7 +31,8 @@ public class BroadcastPanel : Component
 
     protected override void OnFrame()
     {
-        if (!CanShow) m_LastStopShowTimestamp = UtcTimeStamp.Now;
+        if (WouldCoverButtons) HideAll();
+        if (WouldCoverButtons || !CanShow) m_LastStopShowTimestamp = UtcTimeStamp.Now;
         if (UtcTimeStamp.Now - m_LastStopShowTimestamp <= StartShowDelay) return;
         if (GiftBroadcastContext.HasGiftBroadcast) m_GiftItem.ShowNext(ShowDuration);
         if (GiftBroadcastContext.Inst?.CanShowRedPacketBroadcast() == true) m_RedPacketItem.ShowNext(ShowDuration);

@@ -9,7 +9,8 @@ public class DirectionalGiftIcon : Component
     public DirectionalGiftEnum m_IconType;
     public Text m_Time;
 
-    DirectionalGift? m_WarnedOf;
+    /// <summary>Each match brings new icons, and one offer stands at a time.</summary>
+    [PerLogin] static DirectionalGift? s_WarnedOf;
 
     public void OnClick() => ConfirmCtrl.Inst.ShowConfirmUI(ConfirmType.DirectionalGift, m_IconType, null, null);
 
@@ -25,8 +26,8 @@ public class DirectionalGiftIcon : Component
         Owner.SetActive(IsOpen(gift));
         if (!IsOpen(gift)) return;
         m_Time.CountTo(gift.expiredTimeStamp, Refresh, UITimeText.GetShortTime);
-        if (gift == m_WarnedOf || gift.expiredTimeLeft >= UtcTimeStamp.HOURSECOND) return;
-        m_WarnedOf = gift;
+        if (gift == s_WarnedOf || gift.expiredTimeLeft >= UtcTimeStamp.HOURSECOND) return;
+        s_WarnedOf = gift;
         CheckDirectionalGiftSoonExpire(m_IconType);
     }
 }

@@ -69,7 +69,11 @@ public class FriendInviteItem : Component
         m_RefuseInvitationTxt.SetActive(asks && UtcTimeStamp.Now - RefuseInvitationTime >= m_Interval);
         m_CountdownTime = seconds + 1;
         CountDown();
-        this.Every(1, 1, CountDown);
+        // Invitations run out at any time, but news only while it can be read.
+        this.Every(1, 1, () =>
+        {
+            if (asks || FriendInvitePanel.Inst is not { IsUnfolded: false }) CountDown();
+        });
     }
 
     void CountDown()

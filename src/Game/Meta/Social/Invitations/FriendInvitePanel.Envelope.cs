@@ -39,7 +39,7 @@ public partial class FriendInvitePanel
         ShowEnvelope();
     }
 
-    /// <summary>Folded rows go on counting down.</summary>
+    /// <summary>Folded invitations go on counting down.</summary>
     void Unfold(bool unfold)
     {
         m_Unfolded.Alpha = unfold ? 1 : 0;

@@ -32,7 +32,7 @@ static class InvitedRoom
         int variant = royale ? info.specType : 0;
         if (UILobby.Current is { } lobby)
         {
-            if (lobby.IsCurrentPage<TeamplayRoomUI>()) lobby.CurrentPage()?.GoBack();
+            TeamplayRoomUI.Shown?.Close();
             if (royale ? RoyalePage is { } page && (int)page != variant : lobby.IsCurrentPage<MessLobbyMainUI>()) lobby.CurrentPage()?.GoBack();
         }
         TeamplayRoomContext? room = Templates.Find(royale ? nameof(TeamBRRoomContext) : nameof(TeamplayRoomContext))?.Get<TeamplayRoomContext>()?.Instantiate();

@@ -40,8 +40,12 @@ public class UnionMatchButton : Component, IExample
     {
         UnionMatchInfo round = UnionMatchTypeManager.GetMatchInfo();
         if (UILobby.Current is not { InHome: true } lobby || GetPrefValueInt(UnionMatchUI.LeftKey) > UnionMatchTypeManager.StartOf(round) - c_Visited) return;
-        lobby.ShowMessageBoxOK(Localization.UnionMatch + round.Name + Localization.UnionMatchBegin, Localization.UnionMatchJoin,
-            Localization.MsgBoxTitle, OnClick, true);
+        // Who closes it stays at home.
+        lobby.m_MessageBox?.Show(new()
+        {
+            ShowMode = UIMessageBox.Mode.ShowOK, Title = Localization.MsgBoxTitle, Message = Localization.UnionMatch + round.Name + Localization.UnionMatchBegin,
+            OK = Localization.UnionMatchJoin, OnConfirm = OnClick, ShowCloseButton = true,
+        });
     }
 
     public void Open() => OnClick();

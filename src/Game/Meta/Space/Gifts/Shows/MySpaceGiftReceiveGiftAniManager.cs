@@ -35,6 +35,7 @@ public class MySpaceGiftReceiveGiftAniManager : Component, IExample
     void ShowNext()
     {
         this.Cancel(ShowNext);
+        this.Cancel(TimeOver);
         if (m_Info.Owner.ActiveSelf) ShowPanel(false);
         if (m_ShowItemsQueue.Count > 0 && UILobby.IsPopupSeen)
         {
@@ -43,7 +44,14 @@ public class MySpaceGiftReceiveGiftAniManager : Component, IExample
         }
         if (!m_ShowItemsQueue.TryDequeue(out GiftRecord? gift)) return;
         ShowPanel(true);
-        m_Info.Play(gift, ShowNext);
+        m_Info.Play(gift, TimeOver);
+    }
+
+    /// <summary>The gift stays for who is about to press its buttons: the press would meet what lies behind them.</summary>
+    void TimeOver()
+    {
+        if (Pointers.Find(Input.Mouse)?.IsBelow(m_Info.Owner) == true) this.After(c_PopupPause, TimeOver, real: true);
+        else ShowNext();
     }
 
     void ShowPanel(bool shown)
