@@ -22,6 +22,19 @@ public class TutorialTests : FirstHourTest
     }
 
     [Fact]
+    public void Who_answers_a_message_in_another_window_during_a_tip_comes_back_to_a_moving_snake()
+    {
+        StartTutorial();
+        Device.Input.Focused = false;
+        Wait(20);
+        Device.Input.Focused = true;
+        SceneObject head = PlayerController.Inst!.SlitherBody.m_Head!;
+        float left = head.Position.X;
+        Until("the snake moves", () => MathF.Abs(head.Position.X - left) > 1, 3);
+        Assert.Equal("Steer", Graph!.State);
+    }
+
+    [Fact]
     public void A_gift_that_the_servers_refuse_does_not_hold_the_tutorial_up()
     {
         StartTutorial();

@@ -24,6 +24,7 @@ public partial class ILGameRuntimeSP
     static Thread? s_Ending;
     static volatile bool m_Stop;
     static volatile bool m_Pause;
+    static volatile bool s_Rests;
     static volatile float frameInterval;
     static bool s_Framed;
     static double s_FramedTime, s_FrameTime;
@@ -37,7 +38,7 @@ public partial class ILGameRuntimeSP
     public static bool IsPaused => m_Pause;
 
     /// <summary>The match that is shown is paused: its snakes must not swim on by their own reckoning.</summary>
-    public static bool StandsStill => m_Pause && Inst != null;
+    public static bool StandsStill => (m_Pause || s_Rests) && Inst != null;
 
     public static void Pause(bool pause) => m_Pause = pause;
 
@@ -98,7 +99,7 @@ public partial class ILGameRuntimeSP
 
     static void StepServer(float seconds)
     {
-        if (m_Pause) return;
+        if (m_Pause || s_Rests) return;
         s_FrameTime += seconds;
         // A timer is due when more than its interval has passed.
         double pass = frameInterval * 1.001;
@@ -161,7 +162,7 @@ public partial class ILGameRuntimeSP
 
     static void DoUpdate()
     {
-        if (m_Pause)
+        if (m_Pause || s_Rests)
         {
             m_Time.Stop();
             return;

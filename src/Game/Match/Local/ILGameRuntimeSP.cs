@@ -28,7 +28,6 @@ public partial class ILGameRuntimeSP : Component
 
     readonly ModuleObject m_Module = new();
     LocalServerEntries m_Entries = new();
-    bool m_Resting, m_WasPaused;
 
     public static uint PlayerID => InGameSceneSP.Inst?.PlayerID ?? 0;
 
@@ -69,22 +68,19 @@ public partial class ILGameRuntimeSP : Component
         Rest(paused || !Input.HasFocus);
     }
 
-    /// <summary>The match waits while the window is hidden or another one has the keyboard: nobody can steer.</summary>
-    void Rest(bool rests)
+    /// <summary>The match waits while the window is hidden or another one has the keyboard. A tutorial's own pause may begin or end meanwhile.</summary>
+    static void Rest(bool rests)
     {
-        if (rests == m_Resting) return;
-        m_Resting = rests;
+        if (rests == s_Rests) return;
+        s_Rests = rests;
         Clock.Scale = rests ? 0 : 1;
-        // A tutorial's own pause outlasts this one.
-        if (rests) m_WasPaused = IsPaused;
-        Pause(rests || m_WasPaused);
     }
 
     protected override void OnDestroyed()
     {
         if (s_Inst != this) return;
         s_Inst = null;
-        if (m_Resting) Clock.Scale = 1;
+        Rest(false);
         m_Module.Forward("OnDestroy");
         Stop();
     }
