@@ -115,7 +115,16 @@ public class ContestTests : GuildTest
         int guilds = Room.RoomInfo!.curUnionNums;
         FormTeam();
         Press("StartButton");
-        PlayToTheEnd(seats: 9);
+        Until("the king comes", () => Servers.World.MatchServer.Matches.SingleOrDefault()?.SeatOf(King.ID) != null, 40);
+        OnServers(static world =>
+        {
+            Match match = world.MatchServer.Matches.Single();
+            match.Kill(match.SeatOf(King.ID)!, match.SeatOf(world.Me.roleID));
+            return 0;
+        });
+        int kings = Servers.World.Account(LocalDataCenter.MyRoleID)!.kingsSlain;
+        PlayToTheEnd(seats: 10);
+        Assert.Equal(kings + 1, Servers.World.Account(LocalDataCenter.MyRoleID)!.kingsSlain);
         Assert.Equal(guilds, Room.RoomInfo!.curUnionNums);
         Wait(60);
         Assert.Equal(OnlineStatus.ONLINE, OnServers(static world => world.Presence.Status(LocalDataCenter.MyRoleID)));

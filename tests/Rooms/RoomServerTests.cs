@@ -74,6 +74,17 @@ public class RoomServerTests : TeamTest
         Assert.Equal([m_Ann.ID, m_Bob.ID, 0, 0, 0], m_Ann.Seats.roleID);
     }
 
+    [Fact]
+    public void A_team_that_comes_back_from_its_last_small_match_has_room_for_a_large_one()
+    {
+        foreach (Other player in (Other[])[m_Ann, m_Bob]) Servers.World.Account(player.ID)!.info.publicInfo.grade = Gates.Teams;
+        int team = OpenRoom(m_Bob);
+        Assert.Equal([m_Bob.ID, 0, 0], m_Bob.Seats.roleID);
+        Servers.World.Account(m_Bob.ID)!.info.publicInfo.grade = Gates.LargeTeams;
+        m_Bob.Link = Connect(new CmdTeamReEnter { teamID = team, roleID = m_Bob.ID, authKey = Servers.World.Rooms.Find(team)!.KeyFor(m_Bob.ID) });
+        Assert.Equal([m_Bob.ID, 0, 0, 0, 0], m_Bob.Seats.roleID);
+    }
+
     [Theory]
     [InlineData("goes home", true)]
     [InlineData("restarts", false)]

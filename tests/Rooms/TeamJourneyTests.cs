@@ -161,12 +161,16 @@ public class TeamJourneyTests : TeamTest
         PlayToLastPage();
         // A team of strangers is one too.
         Assert.Equal(1, Servers.World.Account(Me)!.Count(nameof(Deed), nameof(Deed.Team)));
+        // What it has won may have led to the grades of large teams.
+        ChangeAccount(static me => me.info.publicInfo.grade = Gates.LargeTeams);
+        LocalPlayerDatabase.RefreshPlayerInfo();
         Press("PlayAgainBtn");
         Until("the team waits", static () => IsMatching, 12);
         uint[] agreed = [.. TeamPlayagainMgr.Inst!.Agreed.Select(static member => member.roleID)];
         UntilPlaying(scene);
         Assert.True(agreed.Length > 1);
         Assert.Subset(GameRuntimeMP.ResponseStartGame.teamMembers.Select(static mate => mate.roleID).ToHashSet(), agreed.ToHashSet());
+        Assert.Equal(Servers.World.MatchServer.MatchOf(Me)!.Mode.Goal, Scenes.GetAll<InGameTeamRankUI>()[0].m_WinSize);
     }
 
     [Fact]

@@ -42,7 +42,8 @@ sealed partial class Replays : Service
         if (replay is { IsSettled: true, TeamID: 0 } && Array.Exists(replay.Agreed, static member => !People.Has(member)))
         {
             replay.TeamID = World.Rooms.NextID();
-            if (replay.Mode.PlayMode == GamePlayMode.TEAM) World.TeamMatching.Expect(replay.TeamID, replay.Agreed, replay.Mode);
+            if (replay.Mode.PlayMode == GamePlayMode.TEAM)
+                World.TeamMatching.Expect(replay.TeamID, replay.Agreed, Teams.NextMode(World, replay.Mode, replay.Agreed));
             else World.RoyaleTeams.Expect(replay.TeamID, replay.Agreed, replay.Mode);
             World.Rooms.Of(Me.roleID)?.KeepSeatsForMatch();
         }

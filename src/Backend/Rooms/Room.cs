@@ -35,7 +35,7 @@ abstract class Room(MatchModeInfo mode, int seats)
     public MatchModeInfo Mode { get; protected set; } = mode;
 
     /// <summary>Null is a free one.</summary>
-    public Member?[] Seats { get; } = new Member?[seats];
+    public Member?[] Seats { get; protected set; } = new Member?[seats];
     public IEnumerable<Member> Members => Seats.OfType<Member>();
     public bool IsFull => Array.IndexOf(Seats, null) < 0;
 

@@ -23,6 +23,7 @@ class TeamRoom(MatchModeInfo mode) : Room(mode, mode.TeamSize)
     public virtual void Enter(Member member, Peer peer, bool comesBack)
     {
         Link(member, peer);
+        if (comesBack && Mode.PlayMode == GamePlayMode.TEAM) Grow();
         member.IsReady = !comesBack;
         if (IsPlaying)
             foreach (Member person in Members.Where(static other => other.IsInvented)) Soon(() => SetReady(person, true));
@@ -60,6 +61,12 @@ class TeamRoom(MatchModeInfo mode) : Room(mode, mode.TeamSize)
                 break;
             default: base.Receive(from, record); break;
         }
+    }
+
+    void Grow()
+    {
+        Mode = Teams.NextMode(World, Mode, Members.Select(static member => member.RoleID));
+        Seats = [.. Seats, .. new Member?[Mode.TeamSize - Seats.Length]];
     }
 
     /// <summary>The members now ask for their match, each by themselves.</summary>

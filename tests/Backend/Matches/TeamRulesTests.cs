@@ -80,7 +80,11 @@ public class TeamRulesTests : GameTest
     public void Mates_obey_a_command_and_the_next_has_to_wait()
     {
         m_Run.Say(new CmdTeamCommand { cmdID = (int)TeamCommand.Attack, teamOrderID = Own.Order });
+        Seat own = m_Run.Player;
+        m_Run.Match.Kill(own, null);
+        m_Run.Say(new CmdTeamCommand { cmdID = (int)TeamCommand.Gather });
         Assert.Empty(m_Heard.OfType<RpcTeamCommandSync>());
+        m_Run.Match.Respawn(own);
 
         m_Run.Say(new CmdTeamCommand { cmdID = (int)TeamCommand.Attack, teamOrderID = Foes.Order });
         m_Run.Play(.1f);

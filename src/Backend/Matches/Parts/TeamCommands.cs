@@ -31,6 +31,8 @@ sealed class TeamCommands(Teams rules) : MatchPart
         if (command is not CmdTeamCommand wish || from.Seat is not { } seat || rules.SquadOf(seat) is not { } squad) return;
         Squad? attacked = Array.Find(rules.Squads, other => other != squad && other.Order == wish.teamOrderID);
         if ((TeamCommand)wish.cmdID != (attacked == null ? TeamCommand.Gather : TeamCommand.Attack)) return;
+        // Between two lives there is no place to gather at.
+        if (attacked == null && seat.Snake == null) return;
         Order order = m_Orders[squad.Order];
         if (Match.Time < order.BlockedUntil)
         {

@@ -38,6 +38,10 @@ class Teams : Rules
         return (player.publicInfo.grade < Gates.LargeTeams ? modes.MinBy(static mode => mode.TeamSize) : modes.MaxBy(static mode => mode.TeamSize))!;
     }
 
+    /// <summary>What those play next who have played together: their team grows with their grades, and never shrinks.</summary>
+    public static MatchModeInfo NextMode(World world, MatchModeInfo played, IEnumerable<uint> team) =>
+        team.Where(static mate => !People.Has(mate)).Select(mate => ModeFor(world.Info(mate))).Append(played).MaxBy(static mode => mode.TeamSize)!;
+
     public Squad? SquadOf(Seat seat) => Array.Find(Squads, squad => squad.Order == seat.Team);
 
     public override IEnumerable<MatchPart> Parts() =>
@@ -135,8 +139,8 @@ class Teams : Rules
     {
         Squad squad = SquadOf(seat)!;
         HttpRequestSingleGameRewards result = Standings.Result(squad, seat);
-        if (m_King.Slayer == seat) world.Me.kingsSlain++;
-        HttpResponseGameRewards rewards = Settle.Pay(world, result, bestChest: m_King.Slayer == seat);
+        if (HasSlainKing(seat)) world.Me.kingsSlain++;
+        HttpResponseGameRewards rewards = Settle.Pay(world, result, bestChest: HasSlainKing(seat));
         // The results show the team's place, and the star asks for the player's own. One that nobody can miss is no condition.
         foreach (UpGradeInfo star in rewards.upgradeInfos ?? [])
         {
@@ -152,6 +156,8 @@ class Teams : Rules
         rewards.teamReplayKey = m_ReplayKeys[squad];
         return rewards;
     }
+
+    protected bool HasSlainKing(Seat seat) => m_King.Slayer == seat;
 
     public override IEnumerable<CmdOrRpc> End(Seat seat) => SquadOf(seat) is not { } squad ? base.End(seat)
         : [Standings.Lists(), Standings.OwnRanks(squad, seat), Standings.Podium(), Standings.Contributions(squad), Match.Standings.GameOver(seat)];
