@@ -82,6 +82,7 @@ public class BioMatchTests() : ModeMatchTest(OpenModuleType.BioIntro)
 
         Press("WitnessButton");
         Until("another is watched", static () => GameRuntimeMP.WitnessMode && IsMoving, 10);
+        Assert.DoesNotContain("你", Scenes.GetAll<InGameBioStateController>().Single().Owner.GetBelow<Text>()!.Value);
         Match.Mode.Seconds = (int)Match.Time + 1;
         Assert.Equal(InGameBioSummaryUI.SurvivorsWon, UntilShown<InGameBioSummaryUI>().m_TitleState.State);
         Press("BackToLobby");

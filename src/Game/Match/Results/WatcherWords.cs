@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What a text says instead to spectators, who see the results of the player whom they watched.</summary>
+/// <summary>What a text says instead to spectators, for whom it is about the player whom they watch.</summary>
 public class WatcherWords : Component
 {
     public string m_Words = "";
