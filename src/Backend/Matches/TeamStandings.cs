@@ -9,7 +9,7 @@ sealed class TeamStandings(Match match, Squad[] squads)
 
     static readonly MedalType[] s_Medals = [MedalType.FinalLength, MedalType.TotalEat, MedalType.TotalKill, MedalType.DestroyLength];
 
-    public int Total(Squad squad, MedalType medal) => squad.Seats.Sum(seat => Value(seat, medal));
+    public int Total(Squad squad, MedalType medal) => squad.Seats.Sum(seat => match.Standings.Value(seat, medal));
 
     /// <summary>From 1. No two teams share a place: the podium has one step for each.</summary>
     public int Rank(Squad squad, MedalType medal) => 1 + Array.IndexOf(InOrder(medal), squad);
@@ -46,6 +46,7 @@ sealed class TeamStandings(Match match, Squad[] squads)
     public RpcGameOverRanks Lists()
     {
         RpcGameOverRanks lists = match.Standings.Lists();
+        lists.mvp.length = Value(match.Standings.Best, MedalType.FinalLength);
         (lists.lengthRanks, lists.eatRanks) = (List(MedalType.FinalLength), List(MedalType.TotalEat));
         (lists.killRanks, lists.destroyRanks) = (List(MedalType.TotalKill), List(MedalType.DestroyLength));
         return lists;
@@ -84,12 +85,15 @@ sealed class TeamStandings(Match match, Squad[] squads)
     public HttpRequestSingleGameRewards Result(Squad squad, Seat seat)
     {
         HttpRequestSingleGameRewards result = match.Standings.Result(seat);
+        result.length = Value(seat, MedalType.FinalLength);
         result.lengthRank = Rank(squad, MedalType.FinalLength) == 1 ? 1 : 1 + Array.FindIndex(List(MedalType.FinalLength), line => line.id == seat.ID);
         result.cups = Array.ConvertAll(Medals(squad, seat), static medal => (int)medal.cup);
         return result;
     }
 
-    int Value(Seat seat, MedalType medal) => match.Standings.Value(seat, medal);
+    /// <summary>Nobody sees an early end coming: who is dead then keeps the last life's length, which no total counts.</summary>
+    int Value(Seat seat, MedalType medal) => medal == MedalType.FinalLength && match is { IsOver: true, TimeLeft: > 0 }
+        ? (int)match.LengthOf(seat) : match.Standings.Value(seat, medal);
 
     Squad[] InOrder(MedalType medal) => [.. squads.OrderByDescending(squad => Total(squad, medal))];
 

@@ -56,9 +56,16 @@ public class TeamRulesTests : GameTest
     public void The_team_that_reaches_the_goal_wins_at_once()
     {
         foreach (Seat seat in Own.Seats) seat.Grow(m_Run.Match.Mode.Goal / 5 + 500 + 100 * seat.Slot);
-        m_Run.Play(1.1f);
+        Seat fallen = Foes.Seats[2];
+        fallen.Grow(2000);
+        m_Run.Play(.02f);
+        int length = Length(fallen);
+        m_Run.Match.Kill(fallen, null);
+        m_Run.Play(1.08f);
 
         Assert.True(m_Run.Match.IsOver);
+        // Nobody could know that this was the end.
+        Assert.Equal(length, Assert.Single(m_Heard.OfType<RpcGameOverRanks>().Single().lengthRanks, line => line.id == fallen.ID).param);
         RpcTeamGameOverSummary summary = m_Heard.OfType<RpcTeamGameOverSummary>().Single();
         Assert.Equal((1, Own.Order), (summary.rank, m_Heard.OfType<RpcTeamGameOverRank>().Single().ranks[0].nameInfo.teamOrderID));
         Assert.Equal(Own.Seats.MaxBy(Length)!.ID, Assert.Single(summary.teamInfos, static member =>
