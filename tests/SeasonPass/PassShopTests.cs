@@ -224,10 +224,10 @@ public class PassShopTests() : DrawTest(nameof(OpenModuleType.PTokenActivities))
     }
 
     [Fact]
-    public void The_servers_keep_locked_goods_from_a_client_that_asks_anyway()
+    public void The_servers_keep_goods_that_are_locked_or_owned_from_a_client_that_asks_anyway()
     {
         EnterLobby();
-        foreach (int goods in new[] { 300141, 1900111 })
+        foreach (int goods in new[] { 300141, 1900111, 22005 })
         {
             bool refused = false;
             GameHttpManager.Inst!.Send(new HttpRequestBuyCommonGoods { id = goods, type = 6 }, null, null, () => refused = true);

@@ -32,6 +32,7 @@ sealed class CommonStore : Service
         if (!goods.canBuy) throw new Refusal(Problem.NotOnSale, "已经换完了");
         if (goods.conditions is [var needsPass, _] && (needsPass != 0 && !Me.hasPass || Me.PassLevel < goods.extraParams[1]))
             throw new Refusal(Problem.NotOnSale, "还没有解锁");
+        Me.CheckForSale(goods.tableID);
         int currency = s_Currencies[request.type].Item;
         if (currency != 0) Me.Spend(currency, goods.price);
         else if (Me.giftScore < goods.price) throw new Refusal(Problem.NotEnoughItems);
