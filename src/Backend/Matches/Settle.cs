@@ -14,13 +14,18 @@ static class Settle
     /// <summary>The last place that never costs a star.</summary>
     public const int SafePlace = 24;
 
+    /// <summary>Seconds that bring all the gold, and a letter: who runs into the rim of a battle royale has earned neither.</summary>
+    const float c_WholeMatch = 120, c_WorthALetter = 60;
+
     /// <summary>Pays <see cref="World.Me"/>. With <paramref name="bestChest"/> the chest is drawn as for the winner.</summary>
     /// <param name="starPlace">For a mode in which a place brings a star instead of the grade's conditions, and none is lost.</param>
-    public static HttpResponseGameRewards Pay(World world, HttpRequestSingleGameRewards match, bool bestChest = false, int? starPlace = null)
+    /// <param name="seconds">For a mode in which one may be out long before the end.</param>
+    public static HttpResponseGameRewards Pay(World world, HttpRequestSingleGameRewards match, bool bestChest = false, int? starPlace = null,
+        float seconds = c_WholeMatch)
     {
         Account me = world.Me;
         int[] cups = match.cups ?? [];
-        int coins = 30 + 4 * Math.Max(0, 20 - match.lengthRank) + 10 * cups.Sum() + 2 * Math.Min(match.kill, 50);
+        int coins = (int)(30 * Math.Min(seconds / c_WholeMatch, 1)) + 4 * Math.Max(0, 20 - match.lengthRank) + 10 * cups.Sum() + 2 * Math.Min(match.kill, 50);
         coins += coins * me.BonusOf(ResidenceBonus.Gold) / 100;
         int experience = 20 + 5 * cups.Sum();
 
@@ -38,7 +43,8 @@ static class Settle
         me.EnterSeason(Calendar.Season);
         me.WinMedals(stars, world.Calendar);
         me.Run(nameof(GradeStars)).Add(nameof(Deed), stars);
-        if (world.Calendar.Window(nameof(HttpResponseSettings.collectActivityTime)).endDate > 0) me.Grant(Words.FirstWord + Chance.Source.Next(Words.Count));
+        if (seconds >= c_WorthALetter && world.Calendar.Window(nameof(HttpResponseSettings.collectActivityTime)).endDate > 0)
+            me.Grant(Words.FirstWord + Chance.Source.Next(Words.Count));
         CountForTasks(me, match);
         world.Guilds.AddLiveness(me, cups.Sum());
         me.Run(nameof(Guild)).Add(nameof(Deed.Match));
@@ -56,9 +62,9 @@ static class Settle
     }
 
     /// <summary>No place brings a star, so the grade stays as it is, and the results say that this mode has none.</summary>
-    public static HttpResponseGameRewards PayWithoutGrade(World world, HttpRequestSingleGameRewards match, bool bestChest)
+    public static HttpResponseGameRewards PayWithoutGrade(World world, HttpRequestSingleGameRewards match, bool bestChest = false, float seconds = c_WholeMatch)
     {
-        HttpResponseGameRewards rewards = Pay(world, match, bestChest, starPlace: 0);
+        HttpResponseGameRewards rewards = Pay(world, match, bestChest, starPlace: 0, seconds);
         (rewards.gradeUpLocked, rewards.upgradeInfos) = (true, []);
         return rewards;
     }

@@ -284,6 +284,20 @@ public partial class MatchServerTests : PlayingTest
         Assert.False(Match.SeatOf(m_Ann.ID)!.IsSteeredByComputer);
     }
 
+    [Fact]
+    public void Who_runs_into_the_rim_of_a_battle_royale_at_once_earns_next_to_nothing()
+    {
+        Enter(m_Ann, new HttpRequestStartGame { playMode = (int)GamePlayMode.BATTLEROYALE });
+        Play(5);
+        Servers.World.Change(() =>
+        {
+            Match.Kill(Match.SeatOf(m_Ann.ID)!, null);
+            return true;
+        });
+        Play(3);
+        Assert.InRange(Ask(m_Ann, new HttpRequestGameRewards()).rewardCoins, 1, 5);
+    }
+
     /// <summary>A snake without a seat comes into view.</summary>
     void BreakMatch()
     {

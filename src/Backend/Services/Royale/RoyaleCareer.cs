@@ -30,8 +30,9 @@ sealed class RoyaleCareer : Service
         // Its results show a cup for the first place alone.
         if (mode.SpecialType == SpecialGameType.UNLIMIT_FIRE && result.Place > 1) result.Figures.cups[0] = 0;
         bool competes = mode.SpecialType == SpecialGameType.OFFICIAL_COMPITITION;
-        HttpResponseGameRewards rewards = competes ? Settle.PayWithoutGrade(world, result.Figures, bestChest: false) : Settle.Pay(world, result.Figures,
-            starPlace: result.InTeam ? LocalResources.GetGradeMappingTeamBRLevelUpRank(grade) : LocalResources.GetGradeMappingBattleRoyaleLevelUpRank(grade));
+        int starPlace = result.InTeam ? LocalResources.GetGradeMappingTeamBRLevelUpRank(grade) : LocalResources.GetGradeMappingBattleRoyaleLevelUpRank(grade);
+        HttpResponseGameRewards rewards = competes ? Settle.PayWithoutGrade(world, result.Figures, seconds: result.Seconds)
+            : Settle.Pay(world, result.Figures, starPlace: starPlace, seconds: result.Seconds);
         // There is no limit to the matches of a day.
         rewards.leftRoundTdy = 1;
         rewards.newBRScores = SetScores(me, me.Param(PublicParamType.BattleRoyaleScores) + (mode.Has(Trait.Graded) && !competes ? result.Points : 0));
