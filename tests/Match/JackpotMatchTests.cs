@@ -44,6 +44,7 @@ public class JackpotMatchTests : ModeMatchTest
         UntilPlaying();
         CutLinks();
         Assert.Equal((beans - Room.Ticket, JackpotHand.Full), (Me.info.sugarBean, Own.Dealt!.Length));
+        Assert.All(Match.Seats.Where(static seat => seat.Kind == SeatKind.Bot), static seat => Assert.Equal(0, Room.CompareSugarBean(seat.Person.sugarBean)));
 
         Decide(wins: true);
         InGameJackpotSummaryPageUI end = UntilShown<InGameJackpotSummaryPageUI>();

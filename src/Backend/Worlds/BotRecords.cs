@@ -27,7 +27,7 @@ static class BotRecords
         (info.teamplayWinningTimes, info.teamplayWinningProbability) = (Figure("team", 4), 30 + Share("team", 40));
         (info.teamplayBestTimes, info.teamplayBestProbability) = (Figure("team's best", 1), Share("team's best", 25));
         (info.jackpotWinningRatio, info.sugarBeanMostWin) = (Share("jackpot", 50) / 100.0, Figure("beans", 30) * 10);
-        info.sugarBean = Figure("purse", skill) * 50 + 1000;
+        info.sugarBean = Figure("purse", skill) * 50 + 3000;
 
         int Figure(string what, int perSkill) => skill * perSkill + 1 + People.Trait(roleID, what, 20);
         int Share(string what, int most) => skill * most / 100 + 1 + People.Trait(roleID, $"share {what}", 8);

@@ -32,10 +32,6 @@ sealed class Jackpot : Rules
 
     IEnumerable<Seat> Contestants => Match.Seats.Where(static seat => seat.Kind != SeatKind.Wild);
 
-    /// <summary>The beans that somebody comes to a room with. Invented people always have what fits it.</summary>
-    public static int PurseOf(uint roleID, HttpResponsePlayerInfo person, JackpotRoomInfo room) =>
-        People.Has(roleID) ? room.MinSugarBean * (150 + People.Trait(roleID, nameof(Jackpot), 350)) / 100 : (int)person.sugarBean;
-
     public override IEnumerable<MatchPart> Parts() =>
         [new Opening(c_Aim), new Props(), new Skills(), new FlyBeans((1, 10), (2, 3), (61, 2), (Props.Speed, 2)), Multipliers];
 
@@ -43,7 +39,7 @@ sealed class Jackpot : Rules
     {
         foreach (Seat seat in Contestants)
         {
-            (seat.Name.teamOrderID, m_Purses[seat]) = (Contest, PurseOf(seat.ID, seat.Person, Room) - Room.Ticket);
+            (seat.Name.teamOrderID, m_Purses[seat]) = (Contest, (int)seat.Person.sugarBean - Room.Ticket);
             seat.Dealt = JackpotHand.Deal(Match.Random, JackpotHand.Full);
         }
         for (int i = 0; i < c_WildSnakes; i++) Match.AddWild(c_FirstWild + (uint)i, "", Match.Seats[0].Looks.skinID, LocalResources.AIConfigTable.Get(i % c_GentleCharacters));

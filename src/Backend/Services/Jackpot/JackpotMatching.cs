@@ -89,8 +89,7 @@ sealed class JackpotMatching : Service
         {
             partners = [.. lineup.Everybody.Select(roleID => new PartnerInfo
             {
-                roleID = roleID, publicInfo = Reply.Complete(World.Info(roleID).publicInfo),
-                sugarBean = Jackpot.PurseOf(roleID, World.Info(roleID), guest.Room),
+                roleID = roleID, publicInfo = Reply.Complete(World.Info(roleID).publicInfo), sugarBean = World.Info(roleID).sugarBean,
             })],
         });
     }
