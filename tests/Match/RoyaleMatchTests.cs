@@ -69,7 +69,9 @@ public class RoyaleMatchTests : PlayingTest
         });
         OpenMatching();
         UntilPlaying();
-        Assert.Equal(Seat.Opponent(grade, 1).EatBeanFactor, Match.Seats[1].Character.eatBeanFactor);
+        int first = (int)Match.Seats[^1].ID;
+        Assert.Equal(Enumerable.Range(1, 5).Select(slot => Seat.Opponent(grade, first + slot).EatBeanFactor),
+            Match.Seats.Skip(1).Select(static seat => seat.Character.eatBeanFactor));
     }
 
     [Fact]

@@ -115,7 +115,9 @@ sealed partial class MatchServer : Service
     Seat[] SeatsFor(uint[] everybody, MatchModeInfo? mode = null)
     {
         int grade = everybody.Where(static roleID => !People.Has(roleID)).DefaultIfEmpty(everybody[0]).Max(roleID => GradeIn(mode, roleID));
-        return [.. everybody.Select((roleID, slot) => SeatFor(roleID, People.Has(roleID) ? Seat.Opponent(grade, slot) : Seat.StandIn))];
+        // Whom chance has put last decides who plays how: else each place in the lineup would always play alike.
+        int first = (int)everybody[^1];
+        return [.. everybody.Select((roleID, slot) => SeatFor(roleID, People.Has(roleID) ? Seat.Opponent(grade, first + slot) : Seat.StandIn))];
     }
 
     /// <summary>Who is new to battle royales first meets bots of half the own grade, and better ones from match to match. A competition is alike for all.</summary>
