@@ -155,10 +155,11 @@ public class CustomRoomServerTests : CustomRoomTest
         Assert.Equal(kills.OrderDescending(), kills);
     }
 
-    [Fact]
-    public void Fast_computer_snakes_travel_and_do_not_turn_on_the_spot()
+    [Theory]
+    [InlineData(20, 1), InlineData(52, 5), InlineData(52, 7)]
+    public void Fast_computer_snakes_travel_and_do_not_turn_on_the_spot(int grade, int seed)
     {
-        DryRun run = new(new RoomMode(new RoomOptions(Free(speed: 2, npc: 12)), 3), 20, 1);
+        DryRun run = new(new RoomMode(new RoomOptions(Free(speed: 2, npc: 12)), 3), grade, seed);
         int stretches = 0, rings = 0;
         while (run.Match.Time < 60)
         {

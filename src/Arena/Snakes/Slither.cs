@@ -116,8 +116,9 @@ public sealed partial class Slither : SlitherBase
         InnerSceneParams p = m_pScene.Params();
         if (!IsZero(m_LastBeanPos))
         {
-            // A bean within the turning circle is never reached: the snake would turn around it for ever.
-            if ((m_LastBeanPos - Position()).LengthSquared() >= BEAN_POS_REACH_DIST2 * p.pace * p.pace) return true;
+            // A bean within the turning circle is never reached: a fast snake would turn around it for ever.
+            float reach = p.pace > 1 ? p.pace * Speed().Length() / p.linearSpeedNormal : 1;
+            if ((m_LastBeanPos - Position()).LengthSquared() >= BEAN_POS_REACH_DIST2 * reach * reach) return true;
             m_LastBeanPos = Vector2.Zero;
             return false;
         }
@@ -198,7 +199,8 @@ public sealed partial class Slither : SlitherBase
             m_CirclingCheckTime = time;
             return false;
         }
-        float area = Width() / c_NormalWidth * dist * m_AIParams.desperateFactor;
+        float pace = m_pScene.Params().pace;
+        float area = pace * pace * Width() / c_NormalWidth * dist * m_AIParams.desperateFactor;
         m_CirclingChecking = (Position() - m_CirclingCheckPosition).LengthSquared() <= area;
         return m_CirclingChecking && time - m_CirclingCheckTime > CIRCLING_TIME;
     }

@@ -14,8 +14,10 @@ sealed class DryRun : ILink
     {
         People people = new();
         m_Heard = heard;
-        people[People.RoleID(0)].publicInfo.grade = grade;
-        Player = new Seat(ClientNeeds.FirstRoleID, SeatKind.Player, people[People.RoleID(0)], Seat.StandIn);
+        HttpResponsePlayerInfo person = people[People.RoleID(0)];
+        person.publicInfo.grade = grade;
+        person.bestGrade = grade;
+        Player = new Seat(ClientNeeds.FirstRoleID, SeatKind.Player, person, Seat.StandIn);
         IEnumerable<Seat> bots = People.RoleIDs.Take(mode.Seats).Skip(1)
             .Select((roleID, i) => new Seat(roleID, SeatKind.Bot, people[roleID], Seat.Opponent(grade, i + 1)));
         Match = new Match(1, mode, [Player, .. bots], seed);

@@ -23,7 +23,7 @@ sealed class RoomFree : Free
             _ => MedalType.FinalLength,
         };
         // A new season makes nobody play worse.
-        int grade = Match.Seats.Max(static seat => seat.Person.bestGrade);
+        int grade = Match.Seats.Where(static seat => seat.Kind == SeatKind.Player).DefaultIfEmpty(Match.Seats[0]).Max(static seat => seat.Person.bestGrade);
         for (int i = 0; i < options[CustomRoomExtraSetting.KEY_NPC]; i++)
         {
             AIConfigInfo character = Seat.Opponent(grade, i);
