@@ -527,6 +527,18 @@ public class ContestTests : GuildTest
         Assert.True(GameRuntimeMP.WitnessMode && GameRuntimeMP.UnionMatchMode);
     }
 
+    [Fact]
+    public void Refused_requests_use_up_nobody_who_can_be_watched()
+    {
+        Begin(c_Saturday, 12);
+        int guild = OnServers(static world => world.Guilds.InOrder.First(each => each != world.Guilds.Mine && each.jobs.Keys.All(People.Has)).id);
+        for (int tries = 0; tries < 20; tries++)
+        {
+            Assert.NotEqual(0, Ask(new HttpRequestUnionMatchTryWitness { unionID = guild }).roleID);
+            Assert.Throws<Refusal>(() => OnServers<int>(world => throw new Refusal(Problem.NotAllowed, world.Guilds.Find(guild)!.name)));
+        }
+    }
+
     [Theory]
     [InlineData(15, 15, 18, 2)]
     [InlineData(18, 15, 18, -1)]

@@ -170,7 +170,10 @@ sealed partial class MatchServer : Service
             foreach (Seat other in match.Seats)
                 if (other.Kind == SeatKind.Bot) KeepRecord(other);
         }
-        return Me.onlineRewards = match.Mode is RoomMode ? Settle.Nothing(Me) : match.Rules.Pay(World, seat);
+        Me.onlineRewards = match.Mode is RoomMode ? Settle.Nothing(Me) : match.Rules.Pay(World, seat);
+        // The results show what this has brought.
+        seat.Name.publicInfo = Reply.Complete(Me.info.publicInfo);
+        return Me.onlineRewards;
     }, canWait: true);
 
     /// <summary>Who dies shortly before the end has reached it all the same.</summary>

@@ -65,7 +65,7 @@ sealed class WorldSave
         foreach (ISavedPart part in m_Touched) part.Keep();
     }
 
-    /// <summary>Goes back to what was there before the transaction.</summary>
+    /// <summary>Goes back to what was there before the transaction. All objects are new ones then: who needs one later keeps its id.</summary>
     public void Rollback()
     {
         foreach (ISavedPart part in m_Touched) part.Revert();

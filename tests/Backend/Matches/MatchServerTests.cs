@@ -107,6 +107,19 @@ public partial class MatchServerTests : PlayingTest
         }
     }
 
+    [Fact]
+    public void The_results_show_what_the_match_has_brought_also_after_a_refused_request()
+    {
+        MatchModeInfo royale = MatchServer.Mode(GamePlayMode.BATTLEROYALE);
+        royale.Seconds = 8;
+        Servers.World.Change(() => Servers.World.MatchServer.Queue.Join(m_Ann.ID, royale));
+        Enter(m_Ann, new HttpRequestStartGame { playMode = (int)royale.PlayMode });
+        Assert.Throws<Refusal>(() => Ask(m_Ann, new HttpRequestJionUnion()));
+        Play(10);
+        PlayerPublicInfo shown = m_Ann.Link.Heard<RpcBattleRoyaleOver>().Single().nameInfo.publicInfo, own = Servers.World.Info(m_Ann.ID).publicInfo;
+        Assert.Equal((own.levelInfo.level, own.levelInfo.curExp), (shown.levelInfo.level, shown.levelInfo.curExp));
+    }
+
     [Theory]
     [InlineData(true, "")]
     [InlineData(false, "")]

@@ -8,8 +8,8 @@ sealed partial class ContestRooms
 {
     const int c_Asking = 1000, c_Shown = 6;
 
-    /// <summary>The guilds behind the invented players that each watcher was offered.</summary>
-    readonly Dictionary<(uint Watcher, uint Followed), Guild> m_Offered = [];
+    /// <summary>The ids of the guilds behind the invented players that each watcher was offered.</summary>
+    readonly Dictionary<(uint Watcher, uint Followed), int> m_Offered = [];
 
     public HttpResponseUnionMatchStatus Start(HttpRequestUnionMatchStart request)
     {
@@ -71,7 +71,7 @@ sealed partial class ContestRooms
     {
         if (m_Rooms.Values.FirstOrDefault(room => room.IsPlaying && room.Team.Contains(followed)) is { } playing) return playing.Lineup;
         Contest week = World.Contests.ThisWeek();
-        return !m_Offered.Remove((Me.roleID, followed), out Guild? guild) || !week.Next.IsOpen ? null
+        return !m_Offered.Remove((Me.roleID, followed), out int offered) || World.Guilds.Find(offered) is not { } guild || !week.Next.IsOpen ? null
             : Line(week, guild, [.. guild.jobs.Keys.Where(People.Has).OrderBy(roleID => roleID != followed).Take(Contest.TeamSize(week.AreaOf(guild)))]);
     }
 
@@ -80,10 +80,10 @@ sealed partial class ContestRooms
     {
         if (m_Rooms.GetValueOrDefault(guild.id) is { IsPlaying: true } room) return room.Captain;
         if (!guild.jobs.Keys.All(People.Has) || !week.Next.IsOpen || week.Next.Round != UnionMatchType.Preliminary && !week.CanPlay(guild)) return 0;
-        foreach (var earlier in m_Offered.Where(offer => offer.Key.Item1 == Me.roleID && offer.Value == guild).ToArray()) m_Offered.Remove(earlier.Key);
+        foreach (var earlier in m_Offered.Where(offer => offer.Key.Item1 == Me.roleID && offer.Value == guild.id).ToArray()) m_Offered.Remove(earlier.Key);
         // Who plays another mode is watched there.
         uint player = guild.jobs.Keys.FirstOrDefault(roleID => People.Status(roleID) != OnlineStatus.INGAME && !m_Offered.ContainsKey((Me.roleID, roleID)));
-        if (player != 0) m_Offered[(Me.roleID, player)] = guild;
+        if (player != 0) m_Offered[(Me.roleID, player)] = guild.id;
         return player;
     }
 
@@ -104,8 +104,10 @@ sealed partial class ContestRooms
         lineup.Parties.Add(team);
         lineup.OnOpened = match =>
         {
-            ((GuildMatch)match.Rules).Introduce(week, round, [guild, .. opponents]);
-            foreach (Seat seat in match.Seats.Take(team.Length)) seat.Perks = Contests.Strengthen(seat.Perks, week, guild);
+            // A refused request may have made the guilds anew meanwhile.
+            (Contest now, Guild own) = (new(World, week.Begin), World.Guilds.Find(guild.id) ?? guild);
+            ((GuildMatch)match.Rules).Introduce(now, round, [own, .. opponents]);
+            foreach (Seat seat in match.Seats.Take(team.Length)) seat.Perks = Contests.Strengthen(seat.Perks, now, own);
         };
         return lineup;
     }
