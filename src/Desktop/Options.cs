@@ -91,7 +91,7 @@ sealed class Options
                 case "--seed" when int.TryParse(value, out int seed): Seed = seed; break;
                 case "--automation" when ushort.TryParse(value, out ushort port): Automation = port; break;
                 case "--data": Data = value; break;
-                case "--server" when Uri.TryCreate(value, UriKind.Absolute, out Uri? server) && server.Scheme == Uri.UriSchemeHttp:
+                case "--server" when Uri.TryCreate(value, UriKind.Absolute, out Uri? server) && server.Scheme is "http" or "https":
                     Server = value.TrimEnd('/');
                     break;
                 case "--event" when Scenario.FindEvent(value) is { } name: Event = name; break;

@@ -103,9 +103,14 @@ public class OnlineMatchTests : PlayingTest
         Match match = Servers.World.MatchServer.Matches[^1];
         Seat own = match.SeatOf(LocalDataCenter.MyRoleID)!;
         ChangeAccount(_ => match.Part<Props>()!.Give(own, Props.Shield, 60));
+        Vector2 left = new(200, 540), right = new(1700, 540);
+        Device.Input.Mouse = left;
+        Wait(1.2);
         Device.Input.Focused = false;
+        Device.Input.Mouse = right;
         Wait(1.2);
         Assert.False(own.IsSteeredByComputer);
+        Assert.True(own.Snake!.Direction().X > .5f, "It still follows the mouse.");
         Device.Input.Focused = true;
         Wait(2);
         Assert.False(own.IsSteeredByComputer);

@@ -40,8 +40,9 @@ sealed partial class World
                 if (account?.orders.Find(order => order.id == id) is not { } paid) return HttpStatusCode.NotFound;
                 if (paid.price != paid.Goods.Price) return HttpStatusCode.PreconditionFailed;
                 Me = account;
-                // What arrives after the season's end is for the new one.
+                // What arrives after the end of a day or a season is for the new one.
                 Me.EnterSeason(Calendar.Season);
+                Me.EnterDay();
                 Deliver(paid);
                 return HttpStatusCode.OK;
             });

@@ -22,6 +22,6 @@ sealed class SkinPerks : MatchPart
     public override void Died(Seat victim, Seat? killer)
     {
         if (killer is { Snake: not null, Perks.Kills: > 0 })
-            killer.Grow(Match.LengthOf(victim) * Match.Arena.Params().killBeanScoreRatio * killer.Perks.Kills / 100);
+            killer.Eat(Match.LengthOf(victim) * Match.Arena.Params().killBeanScoreRatio * killer.Perks.Kills / 100);
     }
 }

@@ -48,11 +48,10 @@ sealed partial class Account
         if (value > 0 && actor == roleID) newFriendship[other] = newFriendship.GetValueOrDefault(other) + value;
         // An evening of matches is one line, and pushes nothing else out of the list.
         if (deed == Kindness.Match && moments.Find(moment => moment.with == other && moment.action.id == (int)deed
-            && moment.action.timeStamp >= Calendar.Midnight) is { action: var today })
+            && moment.action.timeStamp >= Calendar.Midnight) is { } today)
         {
-            today.count += count;
-            today.value += value;
-            return;
+            moments.Remove(today);
+            (count, value) = (count + today.action.count, value + today.action.value);
         }
         FriendshipAction action = new() { id = (int)deed, playerID = (int)actor, count = count, value = value, timeStamp = UtcTimeStamp.LocalNow() };
         moments.AddNewest(new Moment { with = other, action = action }, c_MostMoments);

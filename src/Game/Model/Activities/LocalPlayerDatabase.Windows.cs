@@ -9,6 +9,10 @@ public static partial class LocalPlayerDatabase
     public static bool HasActivityNotStarted(ActivityTime? info) => info != null && UtcTimeStamp.Now < info.beginDate;
     public static bool HasActivityEnded(ActivityTime? info) => info != null && info.endDate < UtcTimeStamp.Now;
 
+    /// <summary>Whether a mode's hours run. Those of a whole day are today's too, where the settings are still yesterday's.</summary>
+    public static bool AreHoursRunning(int begin, int seconds) =>
+        seconds >= UtcTimeStamp.DAYSECOND || begin <= UtcTimeStamp.Now && UtcTimeStamp.Now < begin + seconds;
+
     /// <summary>Some events stop their draws before they end.</summary>
     public static bool IsActivityEarlyEnd(ActivityTime? info) => info != null && info.earlyEndDate < UtcTimeStamp.Now;
 

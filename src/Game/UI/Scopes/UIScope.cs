@@ -42,7 +42,20 @@ public sealed partial class UIScope(Component owner)
     public void Follow(TimeWindow window, Action inside, Action outside)
     {
         (window.IsOpen ? inside : outside)();
-        if (!window.IsOver) After((window.IsAhead ? window.First : window.Last + 1) - UtcTimeStamp.Now, () => Follow(window, inside, outside));
+        if (!window.IsOver) At(window.IsAhead ? window.First : window.Last + 1, () => Follow(window, inside, outside));
+    }
+
+    /// <summary>Calls once the servers' clock has come so far. It goes on while the computer sleeps, and game time doesn't.</summary>
+    public void At(long time, Action call)
+    {
+        Every(1, 1, Look);
+
+        void Look()
+        {
+            if (UtcTimeStamp.Now < time) return;
+            Cancel(Look);
+            call();
+        }
     }
 
     public void Cancel(Action call)

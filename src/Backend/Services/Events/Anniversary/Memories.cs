@@ -128,7 +128,8 @@ sealed class Memories : Service
     {
         0 => Most(Me.space.visits.CountBy(static visit => visit.roleID)),
         1 => Most(Me.moments.Where(moment => moment.action.playerID == (int)Me.roleID && moment.action.id != (int)Kindness.Thanks)
-            .CountBy(static moment => moment.with)),
+            .GroupBy(static moment => moment.with, static moment => moment.action.id == (int)Kindness.Match ? moment.action.count : 1)
+            .Select(static friend => KeyValuePair.Create(friend.Key, friend.Sum()))),
         2 => Closest,
         _ => default,
     };

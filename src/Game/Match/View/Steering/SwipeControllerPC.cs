@@ -39,10 +39,10 @@ public partial class SwipeControllerPC : Selectable
         Rest();
         m_Stick?.Owner.SetActive(false);
         Vector2 way = Input.Mouse - camera.SceneToScreen(player.SlitherBody.m_Head!.Position);
-        // Nor is it one where it was moved over another window.
-        if (!Input.HasFocus) (m_MouseAtStart, m_MouseHasMoved) = (null, false);
-        m_MouseAtStart ??= Input.Mouse;
-        m_MouseHasMoved |= Input.Mouse != m_MouseAtStart;
+        // Nor is it one where it was moved over another window, once the player has left this one for good.
+        if (!Input.HasFocus && (m_MouseAtStart == null || InGameSceneMP.Inst is not { IsElsewhere: false })) (m_MouseAtStart, m_MouseHasMoved) = (null, false);
+        else m_MouseAtStart ??= Input.Mouse;
+        m_MouseHasMoved |= m_MouseAtStart is { } start && Input.Mouse != start;
         // On the head itself the pointer gives no direction: the snake goes on.
         if (m_MouseHasMoved && way.LengthSquared() > 1) player.SetTargetDirection(Vector2.Normalize(way));
         UpdateArrow(way);

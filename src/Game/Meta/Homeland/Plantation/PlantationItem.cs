@@ -56,13 +56,7 @@ public partial class PlantationItem : Component
         if (DataInfo.timeLeft > 0)
         {
             m_TimerFault = 0;
-            // Looks at the clock, since game time stands still while the computer sleeps.
-            timer.Every(1, 1, () =>
-            {
-                if (DataInfo.timeLeft > 0) return;
-                timer.End();
-                UpdateView();
-            });
+            timer.At(UtcTimeStamp.Now + DataInfo.timeLeft, UpdateView);
         }
         else if (m_TimerFault >= c_MostRetries) Debugger.LogError("种植园服务器返回下次成熟时间比现在时间还小？");
         else

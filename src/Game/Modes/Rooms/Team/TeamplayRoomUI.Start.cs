@@ -12,9 +12,9 @@ public partial class TeamplayRoomUI
     public virtual void OnStartGameClicked()
     {
         if (LocalPlayerDatabase.Settings is not { teamBRTime: { } hours } settings) return;
-        int opens = hours.beginDate, closes = opens + hours.continuedTime;
-        if (UtcTimeStamp.Now < opens || UtcTimeStamp.Now >= closes)
+        if (!LocalPlayerDatabase.AreHoursRunning(hours.beginDate, hours.continuedTime))
         {
+            int opens = hours.beginDate, closes = opens + hours.continuedTime;
             UILobby.Current?.ShowTips($"开放时间:{UtcTimeStamp.GetLocalizationTimeStr(opens)}-{UtcTimeStamp.GetLocalizationTimeStr(closes)}");
             return;
         }

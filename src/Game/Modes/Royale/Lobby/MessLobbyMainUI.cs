@@ -33,9 +33,7 @@ public partial class MessLobbyMainUI : UIEventListener
     /// <summary>Whether a window of the battle royale is open now. If not, a tip names the hours.</summary>
     public static bool IsOpen(int beginDate, int continuedTime)
     {
-        // Hours of a whole day are today's too, where the settings are still yesterday's.
-        if (continuedTime >= UtcTimeStamp.DAYSECOND) return true;
-        if (UtcTimeStamp.Now >= beginDate && UtcTimeStamp.Now < beginDate + continuedTime) return true;
+        if (LocalPlayerDatabase.AreHoursRunning(beginDate, continuedTime)) return true;
         UILobby.Current?.ShowTips(OpenTime);
         return false;
     }
