@@ -281,15 +281,22 @@ public class OfflineMatchTests() : PlayingTest(Backend.Scenario.Beginner)
     {
         Leave(Enter("free"));
         UILobby lobby = Lobby;
+        BGMCtrl music = lobby.Owner.Get<BGMCtrl>()!;
         EnterMainGame.Inst!.StartTrial("甜甜", new GameRuntimeSP.TrialInfo { relation = new() { skinID = 12001 } });
         Until("the snake moves", static () => IsMoving, c_LongestStart);
         Assert.False(lobby.Owner.Active);
+        float heard = music.AudioSource!.Time;
+        Wait(1);
+        Assert.Equal(heard, music.AudioSource.Time);
+        Assert.NotSame(music, BGMCtrl.Inst);
         Assert.Equal(12001, PlayerController.Inst!.SlitherBody.SkinID);
         InGameScene.Inst!.BackToLobby();
         Until("the lobby is back", () => lobby.Owner.Active, 5);
         Wait(1);
         Assert.Null(InGameScene.Inst);
         Assert.Null(LoadingGameTips.Inst);
+        Assert.Same(music, BGMCtrl.Inst);
+        Assert.True(music.AudioSource.Time > heard, "the lobby's music goes on");
         Assert.Equal(UILobby.LobbyName, Scenes.Active.Name);
     }
 

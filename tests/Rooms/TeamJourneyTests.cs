@@ -188,6 +188,24 @@ public class TeamJourneyTests : TeamTest
         Assert.Contains(GameRuntimeMP.ResponseStartGame!.teamMembers, static mate => mate.roleID == People.RoleID(0));
     }
 
+    [Fact]
+    public void Who_has_missed_the_start_on_another_page_can_start_the_team()
+    {
+        LocalPlayerDatabase.SetPrefValue("TeamplayIntro_680", true);
+        Servers.World.Change(() =>
+        {
+            Servers.World.Rooms.InviteFrom(People.RoleID(0), Me);
+            return 0;
+        });
+        Follow(InvitationOf(Me));
+        JumpModuleManager.Inst!.JumpModule(OpenModuleType.Garderobe);
+        Wait(20);
+        Lobby.CurrentPage()!.GoBack();
+        Press("ConfirmButton");
+        UntilPlaying();
+        Assert.Contains(GameRuntimeMP.ResponseStartGame!.teamMembers, static mate => mate.roleID == People.RoleID(0));
+    }
+
     [Theory]
     [InlineData("kick", "你被请出了队伍")]
     [InlineData("expiry", "房间超时关闭了。")]
@@ -251,15 +269,17 @@ public class TeamJourneyTests : TeamTest
     }
 
     [Fact]
-    public void Who_leaves_a_team_s_match_opens_a_custom_room_at_once()
+    public void Who_leaves_a_team_s_match_can_be_invited_and_opens_a_custom_room_at_once()
     {
         MakeFriend();
         OpenPage();
         Press("InviteButton");
         Until("the friend sits", static () => Seated.Length == 2, 5);
         Press("ConfirmButton");
-        UntilPlaying().BackToLobby();
+        UntilPlaying();
+        Scenes.GetAll<InGameBackToLobbyUI>().Single().OnDoBackToLobby();
         UntilLobby();
+        Until("invitations are shown", static () => FriendInvitePanel.IsCanShowRoomInvite(), 2);
         Until("the match is left", () => Servers.World.MatchServer.MatchOf(Me) == null, 5);
         GameLobbyUI.TryOpenCustomRoomList();
         Press("CreateBtn");

@@ -10,6 +10,9 @@ class TeamRoom(MatchModeInfo mode) : Room(mode, mode.TeamSize)
     /// <summary>Seconds after which an invented leader starts.</summary>
     const double c_InventedStart = 8;
 
+    /// <summary>Seconds in which clients leave the room for the match that was started.</summary>
+    const double c_Departure = 10;
+
     /// <summary>From the start until the first player is back.</summary>
     public bool IsPlaying { get; private set; }
 
@@ -79,6 +82,16 @@ class TeamRoom(MatchModeInfo mode) : Room(mode, mode.TeamSize)
         KeepSeatsForMatch();
         foreach (Member person in Members.Where(static member => member.IsInvented)) person.IsReady = false;
         Broadcast(new RpcTeamStartGame { teamID = ID, teamNum = team.Length, authKey = "", time = UtcTimeStamp.LocalNow() });
+        After(c_Departure, CallOffUnheardStart);
+    }
+
+    /// <summary>Who looked at another page has missed the start. If all did, the team waits for the next one.</summary>
+    void CallOffUnheardStart()
+    {
+        if (!IsPlaying || Members.Any(static member => member is { IsInvented: false, Link: null })) return;
+        IsPlaying = false;
+        foreach (Member person in Members.Where(static member => member.IsInvented)) person.IsReady = true;
+        Sync();
     }
 
     /// <summary>Once: afterwards it is for the players to say when they play on.</summary>

@@ -17,7 +17,7 @@ public class BGMCtrl : Component
     string[] m_Pieces = [];
     SoundSource? m_BGM;
 
-    /// <summary>The one created last.</summary>
+    /// <summary>That of the scene which is shown.</summary>
     public static BGMCtrl? Inst => s_Inst.IfAlive();
 
     /// <summary>From <see cref="Play"/> to <see cref="Stop"/>.</summary>
@@ -67,7 +67,7 @@ public class BGMCtrl : Component
     public void Mute() => SetMute(true);
     public void UnMute() => SetMute(false);
 
-    protected override void OnCreated() => s_Inst = this;
+    protected override void OnEnabled() => s_Inst = this;
 
     protected override void OnStart()
     {

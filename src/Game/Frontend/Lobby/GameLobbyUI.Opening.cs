@@ -52,6 +52,8 @@ public partial class GameLobbyUI
     /// <summary>After the login a match that still runs, after a match the page that it was started from; otherwise the home with its notices.</summary>
     void OpenFirstPage()
     {
+        // Who has left a team's match is free for other invitations. The servers keep the seat, and the team's page leads back to it.
+        if (GameRuntimeMP.BackLobbyWhileGaming) TeamplayRoomContext.GiveWay();
         bool returns = GameRuntimeMP.Has(Trait.Returns) && MayReturn;
         if (GameRuntimeMP.LoadFromLoading)
         {

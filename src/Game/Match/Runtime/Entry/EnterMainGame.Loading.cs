@@ -36,6 +36,8 @@ public partial class EnterMainGame
         if (!PrepareSceneData()) return;
         UILobby? lobby = UILobby.Current;
         Scenes.Load(m_CurrentScene, beside: true);
+        // Its music sounds from an object of its own.
+        lobby?.Owner.Get<BGMCtrl>()?.Pause(true);
         lobby?.Owner.SetActive(false);
     }
 

@@ -108,6 +108,7 @@ public partial class InGameSceneSP : InGameScene
         if (GameRuntimeSP.IsTrial)
         {
             UILobby.Current?.Owner.SetActive(true);
+            UILobby.Current?.Owner.Get<BGMCtrl>()?.Pause(false);
             LoadingGameTips.Inst?.HideAndDestroy();
             BeanManager.Inst?.Owner.Destroy();
             CursorUtility.visible = true;
