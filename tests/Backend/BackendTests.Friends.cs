@@ -30,6 +30,7 @@ public partial class BackendTests
         Assert.Equal(other.roleID, Assert.Single(Ask(new HttpRequestBeInvitedStatus()).inviters).roleID);
         Assert.Empty(Ask(new HttpRequestBeInvitedStatus()).inviters);
         Ask(new HttpRequestCancelFollow { followRoleID = other.roleID });
+        Assert.Contains(m_Server.World.Account(other.roleID)!.mails, static letter => letter.title == "解除情侣");
 
         LocalPlayerDatabase.LoginInfo = other;
         HttpResponseFollowDetails follows = Ask(new HttpRequestFollowDetails { followType = (int)FollowType.FOLLOWNOTFRIEND, startID = 1, endID = 10 });
@@ -134,6 +135,16 @@ public partial class BackendTests
             m_Server.World.Change(() => m_Server.World.Account(player)!.competitionMatches = [new() { edition = edition, points = 10000 + (int)player }]);
         Assert.Equal([players[1], players[0], players[0]],
             Ask(new HttpRequestNewRanks { rankType = (int)RankType.OFFICIAL_COMPETITION, endID = 1 }).infos.Select(static row => row.headInfo.roleID));
+    }
+
+    [Theory]
+    [InlineData(3, false)]
+    [InlineData(33, true)]
+    public void Only_who_may_enter_the_competition_is_called_to_it(int grade, bool called)
+    {
+        Restart(new Scenario { Event = "OfficialCompetition" });
+        m_Server.World.Change(() => Me.info.bestGrade = grade);
+        Assert.Equal(called, Ask(new HttpRequestMarquee { marqueeIDs = [1] }).marquees[0].content.StartsWith("官方赛事", StringComparison.Ordinal));
     }
 
     [Fact]

@@ -147,6 +147,8 @@ public class ContestTests : GuildTest
         Open<UnionMatchRoomUI>(OpenModuleType.UnionMatchRoom);
         int[] group = Array.ConvertAll(Room.RoomInfo!.groups, static guild => guild.unionInfo.unionID);
         Assert.Equal(3, group.Length);
+        // The player's own guild plays nowhere yet, but the others do.
+        Assert.NotEqual(0, Ask(new HttpRequestUnionMatchTryWitness { unionID = PlayerInfo!.curUnionID }).roleID);
         FormTeam();
         int[] points = [];
         for (int turn = 1; points.DefaultIfEmpty().Max() < 15 && turn <= 4; turn++)
@@ -293,6 +295,32 @@ public class ContestTests : GuildTest
         Press("Envelope");
         PressIn(FriendInvitePanel.Inst!.Owner.GetBelow<UnionMatchApplyCallItem>()!, "Accept");
         Until("the applicant waits in the room", () => UnionMatchRoomNewUI.Inst != null && Room.Waiting.Any(member => member.roleID == mate));
+    }
+
+    [Fact]
+    public void Where_bots_lead_one_makes_room_for_a_second_member_until_that_one_plays_on_elsewhere()
+    {
+        Begin(c_Friday, 20);
+        uint mate = AddMate(UnionJob.Member);
+        OnServers(static world => world.Guilds.Mine!.jobs[world.Me.roleID] = UnionJob.Member);
+        Open<UnionMatchRoomUI>(OpenModuleType.UnionMatchRoom);
+        Press("ApplyButton");
+        Until("bots have filled the team", static () => Room is { InTeam: true, TeamFull: true }, 30);
+        OnServers(world => Answer(world, mate, static rooms =>
+        {
+            rooms.Apply(new());
+            return 0;
+        }));
+        Until("both are in it", () => Room is { InTeam: true, TeamFull: true } && HasMate(), 10);
+
+        Until("the place is free again", () =>
+        {
+            // The news that every page asks for.
+            OnServers(world => Answer(world, mate, static rooms => rooms.Tell(new())));
+            return !HasMate();
+        }, 60);
+
+        bool HasMate() => OnServers(world => world.ContestRooms.Team(new()).members.Any(member => member.head.roleID == mate));
     }
 
     [Theory]

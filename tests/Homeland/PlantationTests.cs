@@ -46,6 +46,15 @@ public class PlantationTests : RoomTest
     }
 
     [Fact]
+    public void The_task_to_harvest_leads_to_the_plants()
+    {
+        EnterLobby();
+        TimeLimitedTaskTableInfo task = LocalResources.TimeLimiedTaskTable.Get((int)Deed.Harvest);
+        JumpModuleManager.TaskJumpClick(task.ModuleType, task.SubModuleId);
+        Until("the plants are there", static () => Lobby.IsCurrentPage<PlantationMainUI>() && Page.Plots.Count > 0);
+    }
+
+    [Fact]
     public void A_plant_grows_while_the_computer_sleeps()
     {
         Open(static me => me.plots[0] = new Plot { itemID = c_Tulip, plantedAt = UtcTimeStamp.LocalNow() });

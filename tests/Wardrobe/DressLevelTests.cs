@@ -25,6 +25,15 @@ public class DressLevelTests : PlayingTest
     }
 
     [Fact]
+    public void Evolution_is_no_way_to_a_hat_that_it_never_gives()
+    {
+        EnterLobby();
+        int hat = LocalResources.DecorationTable.Find(static row => !ObtainChannel.CanEvoluton(row.Id))!.Id;
+        ConfirmCtrl.Inst.ShowConfirmUI(ConfirmType.ObtainChannel, ObtainChannelType.Ornament, null, null, hat);
+        Assert.Equal(["饰品商店", "神秘商店"], Lobby.Top!.Owner.GetAllBelow<ObtainChannelItem>().Select(static way => way.m_Name.Value));
+    }
+
+    [Fact]
     public void A_rise_is_told_once_step_by_step_and_a_tap_hurries_it()
     {
         EnterLobby();

@@ -78,11 +78,10 @@ sealed class Relations : Service
         if (People.Has(roleID) && Me.follows.Contains(roleID)) World.People[roleID].fansNum--;
         foreach (List<uint> list in new[] { Me.follows, Me.subscribed, Me.topFollows, Me.topFriends }) list.Remove(roleID);
         Me.labels.Remove(roleID);
-        if (Me.partner == roleID) Me.partner = 0;
+        if (Me.partner == roleID) Separate();
         Me.CountFriends();
         if (World.Account(roleID) is not { } other) return;
         foreach (List<uint> list in new[] { other.fans, other.newFans, other.topFriends }) list.Remove(Me.roleID);
-        if (other.partner == Me.roleID) other.partner = 0;
         other.CountFriends();
     }
 

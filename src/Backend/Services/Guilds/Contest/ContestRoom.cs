@@ -43,6 +43,9 @@ sealed class ContestRoom(World world, int guildID)
     public IEnumerable<uint> Players => m_Present.Keys;
     public bool IsPlaying => Lineup?.Match is { IsOver: false } match && world.MatchServer.Matches.Contains(match);
 
+    /// <summary>A full team with a bot in it takes another real player, unless one is there who can send the bot away.</summary>
+    bool BotsMakeRoom => Team.Exists(People.Has) && !Players.Any(IsManager);
+
     static int Now => UtcTimeStamp.LocalNow();
     IEnumerable<uint> Keen => Guild.Regulars().OrderBy(static roleID => People.Status(roleID) != OnlineStatus.ONLINE).Take(c_Keen);
 
@@ -75,6 +78,11 @@ sealed class ContestRoom(World world, int guildID)
 
     public void Join(uint roleID)
     {
+        if (Team.Count >= Size && !Team.Contains(roleID) && !People.Has(roleID) && BotsMakeRoom)
+        {
+            Team.Remove(Team.FindLast(People.Has));
+            PutOff();
+        }
         if (!Team.Contains(roleID) && Team.Count >= Size) throw new Refusal(Problem.NotOnSale, Localization.TeamFullTips);
         Applications.Remove(roleID);
         Invitations.Remove(roleID);
@@ -126,7 +134,7 @@ sealed class ContestRoom(World world, int guildID)
             Join(guest);
             if (asCaptain) Captain = guest;
         }
-        if (Now >= m_NextMove && Team.Count < Size) Move();
+        if (Now >= m_NextMove && (Team.Count < Size || BotsMakeRoom)) Move();
         // Nobody is sent off before all are back from the last match, and who has missed a start gets another.
         StartsAt = Team.Count < Size || m_AtResults.Overlaps(Team) ? 0 : StartsAt < Now - c_Missed ? Now + c_Countdown : StartsAt;
     }

@@ -15,7 +15,9 @@ sealed partial class ContestRooms
     {
         if (Me.Today(c_Called) > 0 || UtcTimeStamp.LocalNow() - Me.lastLogin < c_Arriving) return;
         Contest week = World.Contests.ThisWeek();
-        if (!week.CanPlay(guild) || guild.jobs.Count < Contest.TeamSize(week.AreaOf(guild)) || Room.IsPresent(Me.roleID)) return;
+        // Every page asks for news: by Room, who only asks would count as being there.
+        bool isThere = m_Rooms.GetValueOrDefault(guild.id)?.IsPresent(Me.roleID) == true;
+        if (isThere || !week.CanPlay(guild) || guild.jobs.Count < Contest.TeamSize(week.AreaOf(guild))) return;
         Me.CountToday(c_Called);
         if (guild.Leader() == Me.roleID)
         {

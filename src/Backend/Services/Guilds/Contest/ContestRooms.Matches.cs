@@ -63,8 +63,14 @@ sealed partial class ContestRooms
         };
     }
 
-    public HttpResponseUnionMatchTryWitness TryWatch(HttpRequestUnionMatchTryWitness request) =>
-        new() { roleID = World.Guilds.Find(request.unionID) is { } guild ? (int)Offer(World.Contests.ThisWeek(), guild) : 0 };
+    /// <summary>Where a guild's players rest, the others of its group still play.</summary>
+    public HttpResponseUnionMatchTryWitness TryWatch(HttpRequestUnionMatchTryWitness request)
+    {
+        if (World.Guilds.Find(request.unionID) is not { } guild) return new();
+        Contest week = World.Contests.ThisWeek();
+        IEnumerable<Guild> group = week.GroupOf(guild, week.Next.Round).Prepend(guild);
+        return new() { roleID = (int)group.Select(each => Offer(week, each)).FirstOrDefault(static player => player != 0) };
+    }
 
     /// <summary>The match of invented guilds is only played once somebody looks, and decides nothing.</summary>
     internal Lineup? LineupToWatch(uint followed)

@@ -43,7 +43,7 @@ public class FollowStateItem : Component
         Follow(m_ID, Changed(Localization.TipsFollowSuccess));
     }
 
-    public void OnCancelFollowClicked() => Ask(Localization.MsgBoxCancelFollow, CancelFollow,
+    public void OnCancelFollowClicked() => Ask(IsCP(m_ID) ? Localization.MsgBoxCancelFollowCP : Localization.MsgBoxCancelFollow, CancelFollow,
         Changed(Localization.TipsFollowCancel, wasPinned: IsFollowTop(m_ID) || IsFriendTop(m_ID)));
 
     public void OnSubscribeClicked()

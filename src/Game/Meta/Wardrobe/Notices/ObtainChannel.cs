@@ -51,10 +51,11 @@ public class ObtainChannel : Component, IConfirmDialog, IExample
         m_Title.Value = m_UsualTitle ??= m_Title.Value;
         (m_Name.Value, m_Desc.Value) = (name, desc);
         m_Icon.Sprite = SpriteSource.Inst.FindSprite(icon == "" ? "search" : icon);
-        ObtainChannelItemInfo[] ways = [.. channels.Select(static id => LocalResources.m_ObtainChannelItemTable.Find(id)).OfType<ObtainChannelItemInfo>()];
-        m_Content.Fill(m_Row, ways, (row, way) => row.SetData(way, onJump, canEvolve || way.Id != c_Evolution));
+        ObtainChannelItemInfo[] ways = [.. channels.Where(id => canEvolve || id != c_Evolution)
+            .Select(static id => LocalResources.m_ObtainChannelItemTable.Find(id)).OfType<ObtainChannelItemInfo>()];
+        m_Content.Fill(m_Row, ways, (row, way) => row.SetData(way, onJump));
         Owner.Size = Owner.Size with { Y = c_LeastHeight + m_ItemHeigth * Math.Clamp(ways.Length - 1, 0, m_MostRows - 1) };
     }
 
-    void IExample.ShowExample() => ShowObtainChannelInfo([9, 7, 6], 4201, null);
+    void IExample.ShowExample() => ShowObtainChannelInfo([9, 7, 8], 4201, null);
 }

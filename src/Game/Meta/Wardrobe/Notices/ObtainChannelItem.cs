@@ -17,14 +17,13 @@ public class ObtainChannelItem : Component
 
     /// <param name="info">The way.</param>
     /// <param name="onJumpCallBack">Called before it is taken.</param>
-    /// <param name="leadsThere">False when the thing that is wanted can't be had there now.</param>
-    public void SetData(ObtainChannelItemInfo info, VoidCallback? onJumpCallBack, bool leadsThere)
+    public void SetData(ObtainChannelItemInfo info, VoidCallback? onJumpCallBack)
     {
         (m_Info, m_OnJumpCallBack) = (info, onJumpCallBack);
         m_Icon.Sprite = SpriteSource.Inst.FindSprite(info.Icon);
         (m_Name.Value, m_Desc.Value) = (info.Name, info.Desc);
         m_AshBtnTxt.Value = StringUtility.Format(info.ConditionStr, LocalDataCenter.GetGradeString(info.ConditionValue));
-        bool hasButton = info.ShowGotoButton == 1 && info.Module != OpenModuleType.NoneType, open = hasButton && leadsThere && IsOpen(info);
+        bool hasButton = info.ShowGotoButton == 1 && info.Module != OpenModuleType.NoneType, open = hasButton && IsOpen(info);
         m_Btn.SetActive(open);
         m_AshBtn.SetActive(hasButton && !open);
     }
