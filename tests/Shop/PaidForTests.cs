@@ -9,7 +9,7 @@ namespace Tests;
 /// <summary>What was paid for comes whatever the player does meanwhile, and under its right name.</summary>
 public class PaidForTests() : LobbyTest(new Scenario { Week = 5 })
 {
-    const int c_WhaleForGood = 300221, c_WhaleForAWeek = 300223, c_Ninja = 11404, c_ModuleStatus = 30031;
+    const int c_WhaleForGood = 300221, c_WhaleForAWeek = 300223, c_Dragon = 11306, c_ModuleStatus = 30031;
 
     static T Shown<T>() where T : Component => Lobby.Owner.GetBelow<T>()!;
 
@@ -52,7 +52,7 @@ public class PaidForTests() : LobbyTest(new Scenario { Week = 5 })
     public void A_small_pack_with_an_owned_skin_asks_first_and_shows_the_pieces()
     {
         EnterLobby();
-        ChangeAccount(static me => me.Grant(SkinItems.ForGood(c_Ninja)));
+        ChangeAccount(static me => me.Grant(SkinItems.ForGood(c_Dragon)));
         Restart();
         EnterLobby();
         JumpModuleManager.Inst!.JumpModule(OpenModuleType.MicroPayment);
@@ -133,10 +133,19 @@ public class PaidForTests() : LobbyTest(new Scenario { Week = 5 })
         Assert.Equal((VipCard.Offer.Collect, FirstRecharge.Stage.Waiting), (VipCard.Week.State, FirstRecharge.State));
     }
 
-    [Fact]
-    public void The_month_card_costs_no_more_in_the_diamond_store_than_on_its_own_page()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(20)]
+    public void The_month_card_costs_no_more_in_the_diamond_store_than_on_its_own_page(int daysLeft)
     {
         EnterLobby();
+        ChangeAccount(me =>
+        {
+            me.monthCardEnd = UtcTimeStamp.LocalNow() + daysLeft * UtcTimeStamp.DAYSECOND;
+            me.CountToday(Cards.Key(VipCard.Month));
+        });
+        GetMyVipInfo();
+        Wait(.5);
         JumpModuleManager.Inst!.JumpModule(OpenModuleType.DirectStore, subModule: 5);
         Press("MonthCard", OnTop<DirectStoreUI>()!.Owner);
         Until("the card's page is open", static () => OnTop<BuyMonthCardUI>() != null);

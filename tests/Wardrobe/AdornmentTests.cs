@@ -140,6 +140,22 @@ public class AdornmentTests : LobbyTest
         Assert.Equal("wings-angel", Play().m_Wings!.GetBelow<SpriteRenderer>()!.Sprite!.Name);
     }
 
+    [Theory]
+    [InlineData(false, "")]
+    [InlineData(true, "皮肤是借来的，还回去就戴不了")]
+    public void Wings_for_a_skin_that_is_lent_are_sold_with_a_warning(bool lent, string warning)
+    {
+        Open(GarderobeTabIndex.Ornament, me =>
+        {
+            me.info.wings = [];
+            foreach (GameMessages.SkinInfo skin in me.info.skinsOwned) skin.level = 1;
+            if (lent) Array.Find(me.info.skinsOwned, static skin => skin.skinID == c_Skin)!.expiredTimeStamp = UtcTimeStamp.LocalNow() + 7 * c_Day;
+        });
+        Store.OnTabSelected(1);
+        Press(Card(c_Wings).m_DiamondBuyButton);
+        Assert.Equal(warning, OnTop<AdornmentBuyConfirmUI>()!.m_UnownedSkinTip.Value);
+    }
+
     [Fact]
     public void After_the_first_ornament_its_skin_is_pointed_at_until_it_is_worn()
     {
@@ -295,8 +311,13 @@ public class AdornmentTests : LobbyTest
         Wait(.5);
         int gold = PlayerInfo!.gold;
         Assert.Equal(c_Bell, Carousel.HangWidgetID);
+        Press(Scenes.GetAll<WardrobePendants>()[0].m_CanRenewBtn);
+        Assert.Equal(Localization.PendantNeedsNoRenewal, Tip);
+        Lobby.GoBack();
+        Wait(.5);
         Press("SellBtn");
         Wait(.5);
+        Assert.Equal("小铃铛(永久)", OnTop<ConfirmSell>()!.m_SkinName.Value);
         Press("Sell");
         Until("it is paid", () => PlayerInfo!.gold == gold + LocalResources.HangWidgetTable.Get(c_Bell).Sell);
         Wait(.5);

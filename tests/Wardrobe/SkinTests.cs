@@ -310,6 +310,9 @@ public class SkinTests : LobbyTest
         Press("Quality");
         Wait(1);
         Assert.Equal((letter ? 1 : null, false), (OnTop<FreeTimeLimitLetterUI>()?.m_Letter.State, Page.m_FreeTimeLimitTimer.Active));
+        OnTop<FreeTimeLimitLetterUI>()?.OnClick();
+        if (letter) Until("the store has their family", static () => SixSkinStoreInfo is { } store
+            && Array.Exists(store.datas, static family => IsTimeLimitActivityResidence(family.residencesId)));
     }
 
     [Fact]

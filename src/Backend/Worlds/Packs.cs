@@ -10,7 +10,7 @@ static class Packs
     public static readonly (int Goods, string Name, ItemInfo[] Items)[] Small =
     [
         (850001, "一元惊喜", [Luck.Item(Account.Diamonds, 30), Luck.Item(Account.Gold, 500)]),
-        (850002, "三元惊喜", [Luck.Item(114042), Luck.Item(Account.Diamonds, 60), Luck.Item(Account.UniversalPieces, 10)]),
+        (850002, "三元惊喜", [Luck.Item(113062), Luck.Item(Account.Diamonds, 60), Luck.Item(Account.UniversalPieces, 10)]),
         (850003, "六元惊喜", [Luck.Item(114034), Luck.Item(Account.Diamonds, 60), Luck.Item(10, 5)]),
     ];
 

@@ -6,10 +6,10 @@ namespace Backend;
 /// <summary>For one week the skins of a family are lent to everybody, with their talent.</summary>
 static class TrialSkins
 {
-    const int c_Family = 6;
+    public const int Family = 6;
     const string c_Week = nameof(HttpResponseSettings.ExperienceSkinsTime), c_Passed = "passed";
 
-    static int[] Skins => [.. LocalResources.SkinTable.Where(static skin => skin.ResidenceID == c_Family).Select(static skin => skin.Id)];
+    static int[] Skins => [.. LocalResources.SkinTable.Where(static skin => skin.ResidenceID == Family).Select(static skin => skin.Id)];
 
     /// <summary>This week's is not for this player, unless the calendar is turned to it.</summary>
     public static void Pass(Account me) => me.Run(c_Week).Add(c_Passed, 1);
@@ -28,8 +28,8 @@ static class TrialSkins
         if (!calendar.Runs(c_Week) || IsPassed(me, calendar) || me.info.bestGrade < gates.ExSkinsUnlockGrade || Array.TrueForAll(Skins, me.OwnsSkin)) return [];
         foreach (int skin in Skins.Where(skin => !me.OwnsSkin(skin))) me.Borrow(skin, calendar.Window(c_Week).endDate);
         // Those of the player's own have it too, unless another family's is on trial.
-        if (me.trialFamily is 0 or c_Family) me.TryTalent(c_Family, calendar.Window(c_Week).endDate);
-        return [.. LocalResources.ResidenceTable.Get(c_Family).Awards.Where(static id => LocalResources.ResidenceAwardTable.Get(id).IsSkill)];
+        if (me.trialFamily is 0 or Family) me.TryTalent(Family, calendar.Window(c_Week).endDate);
+        return [.. LocalResources.ResidenceTable.Get(Family).Awards.Where(static id => LocalResources.ResidenceAwardTable.Get(id).IsSkill)];
     }
 
     static bool IsPassed(Account me, Calendar calendar) => me.Run(c_Week).Count(c_Passed) > 0 && !calendar.IsTurnedTo(c_Week);

@@ -55,7 +55,7 @@ sealed class SixSkins : Service
     static IEnumerable<int> Skins(int family) =>
         LocalResources.SkinTable.Where(skin => skin.ResidenceID == family && skin.IsCanShow == 1).Select(static skin => skin.Id);
 
-    /// <summary>Without those that the first days give.</summary>
-    static IEnumerable<int> Families => LocalResources.ResidenceTable.Select(static row => row.Id).Except(FirstDays.Families)
-        .Where(static id => Skins(id).Count() == c_Family).Take(4);
+    /// <summary>Without those that the first days give. Who would like to keep a skin that was lent finds its family here.</summary>
+    static IEnumerable<int> Families => LocalResources.ResidenceTable.Select(static row => row.Id).Except([.. FirstDays.Families, TrialSkins.Family])
+        .Where(static id => Skins(id).Count() == c_Family).Take(3).Append(TrialSkins.Family);
 }

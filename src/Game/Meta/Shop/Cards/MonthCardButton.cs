@@ -2,7 +2,7 @@ using static Game.LocalPlayerDatabase;
 
 namespace Game;
 
-/// <summary>Sells the month card with one press, and refuses to renew it early.</summary>
+/// <summary>Sells the month card with one press, and refuses to renew it early at the full price.</summary>
 public class MonthCardButton : Component
 {
     const int c_DaysAYear = 365;
@@ -17,9 +17,9 @@ public class MonthCardButton : Component
 
     public void OnClickMonthCard()
     {
-        if (DaysLeft(SecondsLeft) > VipCard.Month.RenewDays) UILobby.Current?.ShowTips(Localization.TipsVipCantContinue);
-        // The card's own page has it for less. Modules can't be opened over a match's results.
-        else if (BuyMonthCardSaled.IsOffered) UILobby.Show<BuyMonthCardUI>(Templates.Find(nameof(BuyMonthCardUI)));
+        // The card's own page has it for less, also for who would renew it early. Modules can't be opened over a match's results.
+        if (BuyMonthCardSaled.IsOffered) UILobby.Show<BuyMonthCardUI>(Templates.Find(nameof(BuyMonthCardUI)));
+        else if (DaysLeft(SecondsLeft) > VipCard.Month.RenewDays) UILobby.Current?.ShowTips(Localization.TipsVipCantContinue);
         else VipCard.Buy(VipCard.Month.GoodsID);
     }
 

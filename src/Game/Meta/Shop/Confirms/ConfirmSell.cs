@@ -25,7 +25,9 @@ public class ConfirmSell : UIEventListener, IConfirmDialog, IExample
         (m_PendantID, m_OnSuccess) = (id, info.OnSuccess);
         m_SkinImg.Sprite = SpriteSource.Inst.FindSprite(pendant.Icon);
         m_Bg.Sprite = SpriteSource.Inst.FindSprite(GetPendantDropItem(id)?.Frame ?? "") ?? m_Bg.Sprite;
-        (m_SkinName.Value, m_CostNum.Value) = (pendant.Name, StringUtility.FormatAmount(pendant.Sell));
+        // One that stays for good brings no more than one that runs out.
+        m_SkinName.Value = IsAbsolutePendantOwned(id) ? LocalResources.DropItemTable.Get(id * 10 + 1).Name : pendant.Name;
+        m_CostNum.Value = StringUtility.FormatAmount(pendant.Sell);
     }
 
     public void Sell()

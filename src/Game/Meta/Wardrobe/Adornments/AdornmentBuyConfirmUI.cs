@@ -9,8 +9,8 @@ public class AdornmentBuyConfirmUI : UIEventListener, IExample
 
     public UIState<Mark> m_ItemMark;
     public UIStateImage m_PriceType;
-    public Text m_Desc, m_Price, m_SwitchText;
-    public SceneObject m_Switch, m_UnownedSkinTip;
+    public Text m_Desc, m_Price, m_SwitchText, m_UnownedSkinTip;
+    public SceneObject m_Switch;
     public SlitherPreviewUI m_Preview;
 
     DropItem m_DropItemInfo = new();
@@ -28,7 +28,7 @@ public class AdornmentBuyConfirmUI : UIEventListener, IExample
         m_DropItem.SetInfo(itemID, 1);
         m_Desc.Value = m_DropItemInfo.Tips;
         (m_PriceType.State, m_Price.Value) = (priceType, NumberText.Of(price));
-        m_UnownedSkinTip.SetActive(!LocalPlayerDatabase.IsSkinOwned(GarderobeUI.m_NowSelectingSkinID));
+        m_UnownedSkinTip.Value = MissingSkinTip(GarderobeUI.m_NowSelectingSkinID);
         ShowPreview();
     }
 
@@ -44,6 +44,10 @@ public class AdornmentBuyConfirmUI : UIEventListener, IExample
         Events.Take(ref m_OnBuyCallBack)?.Invoke();
         Owner.Get<UIPopup>()?.GoBack();
     }
+
+    /// <summary>What was made for one skin is of no use once that skin, which is only lent, has gone.</summary>
+    string MissingSkinTip(int skinID) => !LocalPlayerDatabase.IsSkinOwned(skinID) ? Localization.AdornmentSkinMissing
+        : m_ItemMark.State == Mark.IsOrnament && !LocalPlayerDatabase.IsAbsoluteSkinOwned(skinID) ? Localization.AdornmentSkinLent : "";
 
     void ShowPreview()
     {

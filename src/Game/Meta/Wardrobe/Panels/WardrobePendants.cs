@@ -46,7 +46,9 @@ public class WardrobePendants : WardrobeDressPanel
 
     public void CanRenewPendant()
     {
-        if (Selected is { } look && IsCanRenewPendantShow(look.Id)) ConfirmCtrl.Inst.ShowConfirmUI(ConfirmType.RenewPendant, look.Id, null, null);
+        if (Selected is not { } look || !IsCanRenewPendantShow(look.Id)) return;
+        ConfirmCtrl.Inst.ShowConfirmUI(ConfirmType.RenewPendant, look.Id, null, null);
+        if (look.TimeLeft < 0) UILobby.Current?.ShowTips(Localization.PendantNeedsNoRenewal);
     }
 
     protected override void OnEnabled()
