@@ -31,7 +31,7 @@ sealed class ArenaWatch : Component
     {
         InGameSceneSPSettings settings = Templates.Find("LocalArena")!.Get<InGameSceneSPSettings>()!;
         m_Settings = settings.m_ServerParams;
-        StaticExternClass.SetCachePool([.. Enumerable.Range(0, StaticExternClass.MAX_SIZE).Select(static _ => new Random(Chance.Source.Next()))]);
+        StaticExternClass.SetCachePool(StaticExternClass.NewPool(Chance.Source));
         m_Arena.Initialize(LocalServerSP.ToArena(settings.m_SceneParams, new InGameSceneSP().m_WidthToView));
 
         m_Camera = Owner.Add<Camera>();

@@ -36,7 +36,7 @@ sealed class OfflineGround : Ground
         m_Settings = settings;
         m_Company = company;
         m_Random = new Random(seed);
-        StaticExternClass.SetCachePool([.. Enumerable.Range(0, StaticExternClass.MAX_SIZE).Select(_ => new Random(m_Random.Next()))]);
+        StaticExternClass.SetCachePool(StaticExternClass.NewPool(m_Random));
         Scene.Initialize(arena.Copy());
     }
 

@@ -19,6 +19,9 @@ public static partial class StaticExternClass
         s_Index = 0;
     }
 
+    /// <summary>A pool whose draws all follow from one generator.</summary>
+    public static List<Random> NewPool(Random seeds) => [.. Enumerable.Range(0, MAX_SIZE).Select(_ => new Random(seeds.Next()))];
+
     /// <summary>What this thread draws from, for a host that lends it to several arenas.</summary>
     public static List<Random>? CachePool => s_Pool;
 

@@ -7,13 +7,12 @@ public sealed class SceneManager
 {
     readonly ConcurrentDictionary<uint, Scene> m_Scenes = [];
     uint m_SceneIDCounter = 1;
-    readonly List<Random> mRandomListsCache = [];
+    readonly List<Random> mRandomListsCache;
 
     /// <param name="seeds">Makes the draws of this thread's arenas repeatable.</param>
     public SceneManager(Random? seeds = null)
     {
-        if (seeds != null)
-            for (int i = 0; i < MAX_SIZE; i++) mRandomListsCache.Add(new Random(seeds.Next()));
+        mRandomListsCache = seeds == null ? [] : NewPool(seeds);
         SetCachePool(mRandomListsCache);
     }
 

@@ -23,7 +23,7 @@ sealed partial class Match
     public Match(int id, MatchModeInfo mode, IEnumerable<Seat> seats, int seed)
     {
         (ID, Mode, Random) = (id, mode, new Random(seed));
-        m_Dice = [.. Enumerable.Range(0, Dice.MAX_SIZE).Select(_ => new Random(Random.Next()))];
+        m_Dice = Dice.NewPool(Random);
         Rules = Rules.For(mode);
         Zavur_Uraz.InnerSceneParams arena = MatchArena.For(mode);
         Rules.Tune(arena);
