@@ -125,6 +125,28 @@ public class WidgetTests : EngineTest
         Assert.False(Input.AnyHeld);
     }
 
+    [Theory]
+    [InlineData(96, 0)]
+    [InlineData(280, 1)]
+    public void A_fingertip_may_roll_as_far_on_fine_pixels_as_on_coarse_ones(float dpi, int taps)
+    {
+        Device.Dpi = dpi;
+        int clicks = 0;
+        SceneObject row = MakeList(rows: 20).Content!.Children[3];
+        row.Add<Button>().Clicked.Add(() => clicks++);
+        Step();
+        Vector2 at = Place(row);
+        foreach (float roll in (float[])[0, 14])
+        {
+            m_Input.Touches.Clear();
+            m_Input.Touches.Add((0, new Vector2(at.X, 1080 - at.Y + roll)));
+            Step();
+        }
+        m_Input.Touches.Clear();
+        Step();
+        Assert.Equal(taps, clicks);
+    }
+
     [Fact]
     public void A_list_is_dragged_by_its_buttons_which_let_go()
     {

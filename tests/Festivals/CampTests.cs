@@ -41,6 +41,10 @@ public class CampTests() : FestivalTest("CampAgainst:1")
         Wait(1);
         SceneObject trail = page.m_Effect.m_TrailStart.Children[0];
         Assert.Equal(0, System.Numerics.Vector3.Distance(trail.Position, page.m_Effect.m_Red.trailEnd.Position), .01);
+        // Whoever looked what two cost buys one the next time.
+        Press("GetEnergy");
+        Top<CampChargeUI>().m_NumInput.OnAdd();
+        Lobby.GoBack();
         Press("GetEnergy");
         Press("BuyEnergy");
         Wait(.5);

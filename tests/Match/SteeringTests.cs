@@ -110,6 +110,23 @@ public class SteeringTests : GameTest
         Assert.Equal(sent, m_Arena.Sent.Count);
     }
 
+    [Fact]
+    public void The_stick_takes_no_finger_that_presses_a_button()
+    {
+        SceneObject steering = Add("Steering"), stick = Add("StickSteering"), button = new("Button", m_Canvas);
+        steering.Get<SwipeControllerPC>()!.m_Stick = stick.Get<SwipeController>();
+        stick.SetActive(false);
+        (button.AnchoredPosition, button.Size) = (new Vector2(-600, 300), new Vector2(100, 100));
+        button.Add<TouchArea>();
+        Touch(new Vector2(500, 700));
+        Pull(new Vector2(404, 900), -Vector2.UnitY);
+
+        Device.Input.Touches.Clear();
+        Step(2);
+        Touch(new Vector2(360, 240));
+        Pull(new Vector2(380, 240), -Vector2.UnitY);
+    }
+
     [Theory]
     [InlineData(0, 1, 4)]
     [InlineData(1, .05f, 1)]
@@ -135,11 +152,17 @@ public class SteeringTests : GameTest
         Assert.Equal([false, false, true], m_Arena.Sent.Select(static sent => sent.Boost));
     }
 
-    [Fact]
-    public void A_key_held_through_a_death_boosts_the_next_life_as_soon_as_it_can()
+    [Theory]
+    [InlineData("key")]
+    [InlineData("finger")]
+    public void What_is_held_through_a_death_boosts_the_next_life_as_soon_as_it_can(string held)
     {
-        new SceneObject("Boost", m_Canvas).Add<InGameAccelarateButton>();
-        Device.Input.Keys.Add(Key.Space);
+        SceneObject button = new("Boost", m_Canvas) { Size = new Vector2(200, 200) };
+        button.Add<TouchArea>();
+        button.Add<InGameAccelarateButton>();
+        Step();
+        if (held == "key") Device.Input.Keys.Add(Key.Space);
+        else Touch(new Vector2(960, 540));
         Step(2);
         m_Player.Owner.Destroy();
         Step(2);

@@ -20,6 +20,8 @@ public sealed class SilentDevice : IDevice
     }
 
     public (int Width, int Height) Screen { get; set; } = (1920, 1080);
+    public float Dpi { get; set; } = 96;
+    public (int Width, int Height, float Dpi) Display => (Screen.Width, Screen.Height, Dpi);
     public bool Visible { get; set; }
     public InputState Input { get; } = new();
     public IMicrophone? Microphone { get; set; }

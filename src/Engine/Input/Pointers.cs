@@ -125,7 +125,7 @@ public static partial class Pointers
 
     static void Move(PointerEvent pointer)
     {
-        if (!pointer.Dragging && (pointer.Position - pointer.PressPosition).Length() > DragThreshold) BeginDrag(pointer);
+        if (!pointer.Dragging && HasStrayed(pointer)) BeginDrag(pointer);
         if (pointer.Dragging && pointer.Moved != Vector2.Zero) Send<IDrag>(pointer.Dragged, pointer, static (to, e) => to.OnDrag(e));
         if (pointer.Dragging || pointer.Held || Clock.ExactRealTime - pointer.PressTime < c_HoldSeconds) return;
         pointer.Held = true;
@@ -133,6 +133,13 @@ public static partial class Pointers
         if (Handler<IPointerHold>(pointer.Over) is not { } held || pointer.Clicked != null && !held.IsBelow(pointer.Clicked)) return;
         pointer.Clicked = null;
         Send<IPointerHold>(held, pointer, static (to, e) => to.OnPointerHold(e));
+    }
+
+    /// <summary>A fingertip rolls by a millimetre and a half, which may be many pixels.</summary>
+    static bool HasStrayed(PointerEvent pointer)
+    {
+        float way = Vector2.Distance(pointer.Position, pointer.PressPosition);
+        return way > DragThreshold && (pointer.Id == c_Mouse || way > Renderer.Device.Display.Dpi / 16);
     }
 
     static void BeginDrag(PointerEvent pointer)

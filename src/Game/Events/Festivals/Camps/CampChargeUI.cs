@@ -33,6 +33,8 @@ public class CampChargeUI : Component, IExample
     protected override void OnEnabled()
     {
         this.WhileShown().Listen(ref CampAgainstUI.m_OnRefresh, UpdateContent);
+        // Not what was looked at last time.
+        m_NumInput.CurNum = 1;
         UpdateContent();
     }
 

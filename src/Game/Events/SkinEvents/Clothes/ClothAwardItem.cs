@@ -4,9 +4,6 @@ namespace Game;
 
 public class ClothAwardItem : Component
 {
-    /// <summary>The wardrobe's page on which clothes are summoned.</summary>
-    const int c_Summoning = 2;
-
     public DropItemUI m_DropItem;
     public Text m_Desc;
     public UIState<ClothAwardButtonState>? m_ButtonState;
@@ -22,5 +19,7 @@ public class ClothAwardItem : Component
     }
 
     public void OnGetButtonClick() => m_OnClickCallBack?.Invoke();
-    public void OnJumpButtonClick() => JumpModuleManager.Inst?.JumpModule(OpenModuleType.Cloth, subModule: c_Summoning);
+
+    /// <summary>To the packs of what clothes are summoned with.</summary>
+    public void OnJumpButtonClick() => JumpModuleManager.Inst?.JumpModule(OpenModuleType.Cloth, subModule: (int)ClothUI.Tab.Store);
 }

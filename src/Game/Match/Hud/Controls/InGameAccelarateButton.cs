@@ -22,7 +22,7 @@ public class InGameAccelarateButton : Selectable
 
     Image? m_Image;
 
-    /// <summary>The life that has heard of keys held since the one before.</summary>
+    /// <summary>The life that has heard of what is held since the one before.</summary>
     PlayerController? m_Asked;
 
     public void SetAccelarating(bool accelarate) => PlayerController.Inst?.SetAccelarating(accelarate);
@@ -90,7 +90,7 @@ public class InGameAccelarateButton : Selectable
         if (PlayerController.Inst is { } own && own != m_Asked && own.Slither.Score > own.m_MinAccelarateScore)
         {
             m_Asked = own;
-            if (Input.Held(MouseButton.Right) || Input.Held(Key.Space)) SetAccelarating(true);
+            if (Input.Held(MouseButton.Right) || Input.Held(Key.Space) || State == SelectableState.Pressed) SetAccelarating(true);
         }
         if (Input.Pressed(MouseButton.Right) || Input.Pressed(Key.Space)) SetAccelarating(true);
         if (Input.Released(MouseButton.Right) || Input.Released(Key.Space)) SetAccelarating(false);

@@ -40,6 +40,7 @@ public partial class SwipeControllerPC
         float longer = Math.Max(Renderer.Device.Screen.Width, Renderer.Device.Screen.Height);
         if (m_Stick != null && GameSettings.Inst.SwiperType != SwiperInputType.Arrow)
         {
+            m_Stick.m_Fingers = m_PointerDownIDList;
             m_Stick.Owner.SetActive(true);
             m_Arrow.SetActive(false);
         }

@@ -7,6 +7,9 @@ public class TouchInputPointer : Component
     public float m_XBorder = 0.26f;
     public bool m_CheckWholeScreen;
 
+    /// <summary>The fingers that may steer; null for all.</summary>
+    [NonSerialized] public List<int>? m_Fingers;
+
     Vector2 m_LastPosition;
     bool m_OnPointerUpEvent, m_OnPointerDownEvent, m_OnPointerPressing;
 
@@ -26,7 +29,7 @@ public class TouchInputPointer : Component
     {
         for (int i = 0; i < Input.Touches.Count; i++)
         {
-            if (!TouchInRange(Input.Touches[i].Position)) continue;
+            if (!TouchInRange(Input.Touches[i].Position) || m_Fingers?.Contains(Input.Touches[i].Finger) == false) continue;
             m_LastPosition = Input.Touches[i].Position;
             return Input.Touches[i].Finger;
         }
