@@ -1,5 +1,3 @@
-using System.Runtime.InteropServices;
-using System.Security.Cryptography;
 using Game;
 using GameMessages;
 using LightNet;
@@ -68,7 +66,7 @@ sealed partial class MatchServer
     {
         if (peer.IsDatagram) throw new Refusal(Problem.NotAllowed);
         Match match = m_Matches.Find(match => match.ID == login.room) ?? throw new Refusal(Problem.MatchOver);
-        Viewer? viewer = match.Viewers.FirstOrDefault(viewer => Same(viewer.Key, login.gameAuthKey));
+        Viewer? viewer = match.Viewers.FirstOrDefault(viewer => Tokens.Same(viewer.Key, login.gameAuthKey));
         if (viewer == null || (viewer.IsLinked && !login.reconnect)) throw new Refusal(Problem.LoginExpired);
         peer.OnRecord = record => Receive(viewer, record);
         viewer.HearsVoices = login.useVoiceChat;
@@ -79,7 +77,7 @@ sealed partial class MatchServer
     public void LoginUdp(Peer peer, CmdLoginUdp login)
     {
         if (!peer.IsDatagram) return;
-        if (m_Matches.SelectMany(static match => match.Viewers).FirstOrDefault(viewer => Same(viewer.UdpKey, login.udpLoginAuthKey)) is not { } viewer) return;
+        if (m_Matches.SelectMany(static match => match.Viewers).FirstOrDefault(viewer => Tokens.Same(viewer.UdpKey, login.udpLoginAuthKey)) is not { } viewer) return;
         viewer.LinkDatagrams(peer);
         peer.OnRecord = record =>
         {
@@ -106,10 +104,6 @@ sealed partial class MatchServer
         try { viewer.Match.Receive(viewer, record); }
         catch (Exception error) { Break(viewer.Match, error); }
     }
-
-    /// <summary>Compares keys without telling by its speed where they differ.</summary>
-    public static bool Same(string key, string? shown) =>
-        CryptographicOperations.FixedTimeEquals(MemoryMarshal.AsBytes(key.AsSpan()), MemoryMarshal.AsBytes(shown.AsSpan()));
 
     /// <summary>What the client loads ahead.</summary>
     static InGameResourceInfo Worn(Match match)

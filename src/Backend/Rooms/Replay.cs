@@ -1,4 +1,3 @@
-using System.Security.Cryptography;
 using Game;
 using GameMessages;
 
@@ -12,7 +11,7 @@ sealed class Replay(uint[] members, MatchModeInfo mode)
     readonly Dictionary<uint, ReplayChoice> m_Choices = [];
     int m_OpenedAt;
 
-    public string Key { get; } = RandomNumberGenerator.GetHexString(32);
+    public string Key { get; } = Tokens.New();
     public int MadeAt { get; } = UtcTimeStamp.LocalNow();
     public uint[] Members => members;
     public MatchModeInfo Mode => mode;

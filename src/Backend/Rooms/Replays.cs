@@ -19,7 +19,7 @@ sealed partial class Replays : Service
     }
 
     /// <summary>The asking player's.</summary>
-    public Replay? Find(string? key) => m_Replays.Find(replay => MatchServer.Same(replay.Key, key) && replay.Members.Contains(Me.roleID));
+    public Replay? Find(string? key) => m_Replays.Find(replay => Tokens.Same(replay.Key, key) && replay.Members.Contains(Me.roleID));
 
     public HttpResponseTeamReplay Open(HttpRequestTeamReplay request)
     {

@@ -1,4 +1,3 @@
-using System.Security.Cryptography;
 using Game;
 using GameMessages;
 using LightNet;
@@ -55,9 +54,9 @@ abstract class Room(MatchModeInfo mode, int seats)
     public Member? Find(uint roleID) => Array.Find(Seats, member => member?.RoleID == roleID);
 
     /// <summary>Everybody has a key of their own, so that nobody enters under another's name.</summary>
-    public string KeyFor(uint roleID) => m_Keys.TryGetValue(roleID, out string? key) ? key : m_Keys[roleID] = RandomNumberGenerator.GetHexString(32);
+    public string KeyFor(uint roleID) => m_Keys.TryGetValue(roleID, out string? key) ? key : m_Keys[roleID] = Tokens.New();
 
-    public bool Admits(uint roleID, string? key) => m_Keys.TryGetValue(roleID, out string? own) && MatchServer.Same(own, key);
+    public bool Admits(uint roleID, string? key) => m_Keys.TryGetValue(roleID, out string? own) && Tokens.Same(own, key);
 
     /// <summary>Gives the wanted seat if it is free, else the first free one. Who sits already stays. Null when the room is full.</summary>
     public Member? Sit(uint roleID, int wanted = -1)

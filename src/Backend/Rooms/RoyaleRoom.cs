@@ -57,7 +57,7 @@ sealed class RoyaleRoom(MatchModeInfo mode) : TeamRoom(mode)
 
     void Learn(string answer)
     {
-        if (m_Question == "" || !int.TryParse(answer.Split(' ')[0], out int secondsLeft) || !MatchServer.Same(Answer(m_Question, secondsLeft), answer)) return;
+        if (m_Question == "" || !int.TryParse(answer.Split(' ')[0], out int secondsLeft) || !Tokens.Same(Answer(m_Question, secondsLeft), answer)) return;
         m_Question = "";
         m_KnownUntil = Age + secondsLeft;
         After(secondsLeft > 0 ? secondsLeft : c_Rest, Ask);

@@ -1,4 +1,3 @@
-using System.Security.Cryptography;
 using Game;
 using GameMessages;
 using LightNet;
@@ -39,13 +38,13 @@ sealed class TeamMatching : Service
     {
         int grade = Me.info.publicInfo.grade;
         if (grade < Gates.Teams) throw new Refusal(Problem.GradeTooLow);
-        return new() { ip = World.Links.Host, port = World.Links.TcpPort, grade = grade, authKey = m_Keys[Me.roleID] = RandomNumberGenerator.GetHexString(32) };
+        return new() { ip = World.Links.Host, port = World.Links.TcpPort, grade = grade, authKey = m_Keys[Me.roleID] = Tokens.New() };
     }
 
     public void Begin(Peer peer, CmdTeamMatchStart start)
     {
         uint roleID = start.roleID;
-        if (!m_Keys.TryGetValue(roleID, out string? key) || !MatchServer.Same(key, start.authKey)) throw new Refusal(Problem.LoginExpired);
+        if (!m_Keys.TryGetValue(roleID, out string? key) || !Tokens.Same(key, start.authKey)) throw new Refusal(Problem.LoginExpired);
         m_Keys.Remove(roleID);
         if (World.MatchServer.MatchOf(roleID) != null) throw new Refusal(Problem.AlreadyInMatch);
         int teamID = start.teamID != 0 ? start.teamID : World.Rooms.NextID();

@@ -38,8 +38,7 @@ sealed partial class FileStore(string folder)
         string name = context.Request.Path.Value![Path.Length..];
         if (name.Length != 24 || !name.All(char.IsAsciiHexDigitLower)) context.Response.StatusCode = StatusCodes.Status404NotFound;
         else if (HttpMethods.IsGet(context.Request.Method)) await Site.Send(context, System.IO.Path.Combine(folder, name));
-        else if (!context.Request.Headers.Authorization.ToString().Split(SignSeparator)
-            .Any(sign => CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(sign), Encoding.UTF8.GetBytes(Sign(name)))))
+        else if (!context.Request.Headers.Authorization.ToString().Split(SignSeparator).Any(sign => Tokens.Same(Sign(name), sign)))
         {
             context.Response.StatusCode = StatusCodes.Status403Forbidden;
             await Site.Write(context, "<Error><Code>AccessDenied</Code></Error>", "text/xml");

@@ -1,4 +1,3 @@
-using System.Security.Cryptography;
 using System.Text.Json.Nodes;
 using Engine;
 using Game;
@@ -26,7 +25,7 @@ static class EarlierSaves
             JsonNode account = Read(player, nameof(Account.info), isExpected: true) ?? JsonNode.Parse(Json.Write(NewPlayer.Create($"{entry?["openID"]}", number)))!;
             if (entry != null) account["openID"] = $"{entry["openID"]}";
             // Nobody logs in as a closed account.
-            if ($"{account["openID"]}" == "") account["openID"] = RandomNumberGenerator.GetHexString(32);
+            if ($"{account["openID"]}" == "") account["openID"] = Tokens.New();
             players.Add(account);
         }
         return new JsonObject { ["world"] = world, ["players"] = players }.ToJsonString();

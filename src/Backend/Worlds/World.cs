@@ -137,7 +137,7 @@ sealed partial class World
     {
         if (request is IPlayerRequest { Sender: var (roleID, key) })
         {
-            Me = Account(roleID) is { } account && account.key != "" && account.key == key ? account : throw new Refusal(
+            Me = Account(roleID) is { } account && account.key != "" && Tokens.Same(account.key, key) ? account : throw new Refusal(
                 !string.IsNullOrEmpty(key) && Account(roleID)?.formerKey == key ? Problem.LoggedInElsewhere : Problem.LoginExpired);
             CloseLastEvents();
             // Whoever stays past midnight has come on the new day as well.

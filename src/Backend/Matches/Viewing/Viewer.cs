@@ -1,4 +1,3 @@
-using System.Security.Cryptography;
 using GameMessages;
 using LightNet;
 
@@ -23,8 +22,8 @@ sealed partial class Viewer(Match match, uint roleID, string name, Seat followed
     public Match Match => match;
     public uint RoleID => roleID;
     public string Name => name;
-    public string Key { get; } = RandomNumberGenerator.GetHexString(32);
-    public string UdpKey { get; } = RandomNumberGenerator.GetHexString(32);
+    public string Key { get; } = Tokens.New();
+    public string UdpKey { get; } = Tokens.New();
 
     /// <summary>The seat that it plays; null for one who only watches.</summary>
     public Seat? Seat { get; } = followed.ID == roleID ? followed : null;

@@ -60,7 +60,7 @@ sealed partial class CustomRoom(RoomOptions options, string password) : Room(opt
     {
         if (IsPlaying) return CheckPwdErrorRet.CUSTOM_ROOM_IN_BATTLE;
         if (IsFull && Find(roleID) == null) return CheckPwdErrorRet.CUSTOM_ROOM_FULL;
-        if (!Expects(roleID) && password != "" && !MatchServer.Same(password, word)) return CheckPwdErrorRet.CUSTOM_ROOM_CHECK_PWD_FAILED;
+        if (!Expects(roleID) && password != "" && !Tokens.Same(password, word)) return CheckPwdErrorRet.CUSTOM_ROOM_CHECK_PWD_FAILED;
         m_Guests.TryAdd(roleID, -1);
         return CheckPwdErrorRet.DEFAULT_OK;
     }

@@ -1,5 +1,3 @@
-using System.Runtime.InteropServices;
-using System.Security.Cryptography;
 using Game;
 using GameMessages;
 using LightNet;
@@ -21,7 +19,7 @@ sealed partial class ChatRelay : Service
     /// <summary>A player's right to one link, and that link while it stands.</summary>
     sealed class Pass(uint roleID, string login, ChatChannel? channel)
     {
-        public readonly string Key = RandomNumberGenerator.GetHexString(32);
+        public readonly string Key = Tokens.New();
 
         public uint RoleID => roleID;
         public string Login => login;
@@ -64,7 +62,7 @@ sealed partial class ChatRelay : Service
     Pass Admit(Peer peer, uint roleID, string key, bool toChannel, Action<Pass, CmdOrRpc> hear)
     {
         Pass? pass = m_Passes.Values.FirstOrDefault(pass => pass.RoleID == roleID && pass.Channel != null == toChannel
-            && CryptographicOperations.FixedTimeEquals(MemoryMarshal.AsBytes(pass.Key.AsSpan()), MemoryMarshal.AsBytes(key.AsSpan())));
+            && Tokens.Same(pass.Key, key));
         if (pass is not { Link: null } || peer.IsDatagram) throw new Refusal(Problem.LoginExpired);
         pass.Link = peer;
         peer.OnRecord = record =>

@@ -1,4 +1,3 @@
-using System.Security.Cryptography;
 using Game;
 using GameMessages;
 using LightNet;
@@ -15,7 +14,7 @@ sealed class JackpotMatching : Service
     {
         public uint RoleID => roleID;
         public JackpotRoomInfo Room => room;
-        public string Key { get; } = RandomNumberGenerator.GetHexString(32);
+        public string Key { get; } = Tokens.New();
         public Peer? Link { get; set; }
         public Lineup? Lineup { get; set; }
 
@@ -56,7 +55,7 @@ sealed class JackpotMatching : Service
     /// <summary>Nothing is believed but the key, which also lets a broken link come back.</summary>
     public void Enter(Peer peer, CmdJackpotEnter enter)
     {
-        Guest guest = m_Guests.Find(guest => MatchServer.Same(guest.Key, enter.authKey)) ?? throw new Refusal(Problem.MatchingOver);
+        Guest guest = m_Guests.Find(guest => Tokens.Same(guest.Key, enter.authKey)) ?? throw new Refusal(Problem.MatchingOver);
         if (World.MatchServer.MatchOf(guest.RoleID) != null) throw new Refusal(Problem.AlreadyInMatch);
         guest.Link?.Close();
         guest.Link = peer;

@@ -1,4 +1,3 @@
-using System.Security.Cryptography;
 using Game;
 using GameMessages;
 using static Game.DuvizidLogOffUI;
@@ -46,7 +45,7 @@ sealed class Cancellations : Service
     {
         Set(Progress.Closed);
         World.State.platformAccounts.RemoveAll(account => account.openID == Me.openID);
-        Me.openID = RandomNumberGenerator.GetHexString(32);
+        Me.openID = Tokens.New();
         foreach (Photo photo in Me.space.photos)
         {
             World.Files.Delete(photo.icon);

@@ -1,4 +1,3 @@
-using System.Security.Cryptography;
 using Game;
 using GameMessages;
 
@@ -23,7 +22,7 @@ sealed class Logins : Service
         (account.info.phone, account.info.publicInfo.ip) = (locked?.phone ?? "", Regions.OwnAddress);
         HttpResponseLogin answer = new()
         {
-            roleID = account.roleID, accountName = account.info.publicInfo.name, authKey = RandomNumberGenerator.GetHexString(32),
+            roleID = account.roleID, accountName = account.info.publicInfo.name, authKey = Tokens.New(),
             serverTimeStamp = now, lastLoginTimeStamp = account.lastLogin,
         };
         if (isNew && World.NewPlayers == PlayerKind.Returning) answer.lastLoginTimeStamp = account.lastLogin = now - c_DaysAway * UtcTimeStamp.DAYSECOND;

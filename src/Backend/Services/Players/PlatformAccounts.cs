@@ -9,8 +9,7 @@ sealed class PlatformAccount
 {
     public string name = "", phone = "", openID = "", loginKey = "", salt = "", password = "";
 
-    public bool Admits(string? key) => loginKey != ""
-        && CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(loginKey), Encoding.UTF8.GetBytes(key ?? ""));
+    public bool Admits(string? key) => loginKey != "" && Tokens.Same(loginKey, key);
 }
 
 /// <summary>Accounts with a phone and a password, so that several players share a machine.</summary>
@@ -23,8 +22,7 @@ sealed class PlatformAccounts : Service
     public PlatformResponseLogin ByPassword(PlatformRequestPasswordLogin request)
     {
         PlatformAccount account = Find(request.accountName) ?? throw new Refusal(Problem.WrongPassword, "没有找到这个账号");
-        if (!CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(Hash(request.password, account.salt)), Encoding.UTF8.GetBytes(account.password)))
-            throw new Refusal(Problem.WrongPassword, "密码不对，再想想");
+        if (!Tokens.Same(account.password, Hash(request.password, account.salt))) throw new Refusal(Problem.WrongPassword, "密码不对，再想想");
         return LogIn(account);
     }
 
@@ -104,21 +102,21 @@ sealed class PlatformAccounts : Service
 
     PlatformAccount Create(string phone)
     {
-        PlatformAccount account = new() { name = phone, phone = phone, openID = RandomNumberGenerator.GetHexString(32) };
+        PlatformAccount account = new() { name = phone, phone = phone, openID = Tokens.New() };
         World.State.platformAccounts.Add(account);
         return account;
     }
 
     static PlatformResponseLogin LogIn(PlatformAccount account)
     {
-        if (account.loginKey == "") account.loginKey = RandomNumberGenerator.GetHexString(32);
+        if (account.loginKey == "") account.loginKey = Tokens.New();
         return new() { accountName = account.name, openID = account.openID, openKey = account.loginKey, loginKey = account.loginKey, phone = account.phone };
     }
 
     static void SetPassword(PlatformAccount account, string? password)
     {
         if (string.IsNullOrEmpty(password)) throw new Refusal(Problem.Unreadable);
-        account.salt = RandomNumberGenerator.GetHexString(32);
+        account.salt = Tokens.New();
         // Whoever logged in with the old one has to do so again.
         (account.password, account.loginKey) = (Hash(password, account.salt), "");
     }
