@@ -81,6 +81,7 @@ sealed partial class Match
         Snake snake = Arena.FindSlither(seat.ID)!;
         snake.Team = seat.Team;
         (seat.Snake, seat.Life, seat.Wish) = (snake, snake.Info(), default);
+        seat.Lives++;
         seat.Wear(seat.Looks.skinID);
         foreach (MatchPart part in m_Parts) part.Born(seat);
         return snake;

@@ -94,6 +94,9 @@ sealed class Seat
     /// <summary>The figures of the running or the last life, with the totals of all; null before the first.</summary>
     public InnerSlitherInfo? Life { get; set; }
 
+    /// <summary>How many it has had, the running one included.</summary>
+    public int Lives { get; set; }
+
     /// <summary>The match's time at which a latecomer took it; 0 for all others.</summary>
     public float JoinedAt { get; set; }
 

@@ -6,11 +6,9 @@ readonly record struct Perks(int EnterLength, int RespawnLength, int Eating, int
 /// <summary>Lets the players' skins, their levels and their families count.</summary>
 sealed class SkinPerks : MatchPart
 {
-    readonly HashSet<Seat> m_HaveLived = [];
-
     public override void Born(Seat seat)
     {
-        float more = (m_HaveLived.Add(seat) ? seat.Perks.EnterLength : seat.Perks.RespawnLength) - Match.LengthOf(seat);
+        float more = (seat.Lives == 1 ? seat.Perks.EnterLength : seat.Perks.RespawnLength) - Match.LengthOf(seat);
         if (more >= 1) seat.Grow(more);
     }
 

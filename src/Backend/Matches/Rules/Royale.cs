@@ -22,7 +22,6 @@ partial class Royale : Rules
     /// <summary>Sides begin evenly spread over this share of the arena's radius.</summary>
     const float c_Spread = .85f, c_GoldenAngle = 2.39996f;
 
-    readonly HashSet<Seat> m_HaveLived = [];
     readonly Dictionary<Seat, float> m_LostLengths = [];
     float m_Turn;
 
@@ -69,8 +68,7 @@ partial class Royale : Rules
 
     public override void Born(Seat seat)
     {
-        bool first = m_HaveLived.Add(seat);
-        if (!first && !m_LostLengths.ContainsKey(seat)) return;
+        if (seat.Lives > 1 && !m_LostLengths.ContainsKey(seat)) return;
         m_LostLengths.Remove(seat, out float lost);
         seat.Grow(Math.Max(StartLength, lost * Skills.Of(seat).SecondLife) - Match.LengthOf(seat));
         Skills.Of(seat).SecondLife = 0;

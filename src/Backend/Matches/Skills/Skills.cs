@@ -9,7 +9,6 @@ sealed class Skills : MatchPart
 {
     readonly Dictionary<Seat, Talent[]> m_Talents = [];
     readonly Dictionary<Viewer, TalentedSkillInfo[]> m_Told = [];
-    readonly HashSet<Seat> m_HaveDied = [];
 
     public float FlyBeanFactor(Seat eater) => Of(eater).Aggregate(1 + eater.Perks.IceCreams / 100f, static (factor, talent) => factor * talent.AteFlyBean());
 
@@ -25,12 +24,11 @@ sealed class Skills : MatchPart
 
     public override void Born(Seat seat)
     {
-        foreach (Talent talent in Of(seat)) talent.Born(again: m_HaveDied.Contains(seat));
+        foreach (Talent talent in Of(seat)) talent.Born(again: seat.Lives > 1);
     }
 
     public override void Died(Seat victim, Seat? killer)
     {
-        m_HaveDied.Add(victim);
         if (killer?.Snake == null) return;
         foreach (Talent talent in Of(killer)) talent.Killed(victim);
     }
