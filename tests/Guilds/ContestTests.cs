@@ -94,6 +94,18 @@ public class ContestTests : GuildTest
     }
 
     [Fact]
+    public void Who_closes_the_call_to_a_round_stays_at_home()
+    {
+        Begin(c_Sunday, 8);
+        UnionMatchButton.TryShowBeginTips();
+        Settle();
+        Assert.NotNull(Lobby.CurrentPopup()?.Owner.Get<UIMessageBox>());
+        Type(Key.Escape);
+        Settle();
+        Assert.True(Lobby.InHome);
+    }
+
+    [Fact]
     public void A_new_guild_plays_a_match_and_gets_its_award_once()
     {
         Begin(c_Friday, 20);
