@@ -55,6 +55,20 @@ public class LoginAwardTests : LobbyTest
     }
 
     [Fact]
+    public void Who_has_the_last_days_skin_already_sees_what_comes_in_its_place()
+    {
+        EnterLobby();
+        ChangeAccount(static me =>
+        {
+            me.loginAwards = 6;
+            me.GrantSkin(10501);
+        });
+        Open<LoginAwardUI>(OpenModuleType.LoginAward).ReceiveAward();
+        Until("the reward is shown", static () => OnTop<CommonRewardPopupUI>()?.AllItems.Count == 1);
+        Assert.Equal("已拥有，自动换成\n万能碎片x5", OnTop<CommonRewardPopupUI>()!.AllItems[0].Owner.Get<DropItemUI>()!.m_ItemExchange!.Value);
+    }
+
+    [Fact]
     public void The_sign_in_greets_offers_today_then_a_missed_day_and_pays_its_pool_at_the_weekend()
     {
         EnterLobby();

@@ -245,6 +245,7 @@ public class RoyaleLobbyTests : PlayingTest
     {
         Open(static me =>
         {
+            me.ghosts = [];
             me.SetParam(PublicParamType.BattleRoyaleScores, 500);
             me.royaleSeason = Calendar.Season - 1;
         });
@@ -254,6 +255,7 @@ public class RoyaleLobbyTests : PlayingTest
         Press("OpenNewSeasonButton");
         Top<MessLobbyMainUI>();
         Assert.Equal((250, tickets + 5, false), (Points, Me.info.royaleTicketValue, RoyaleSeasonAward));
+        Assert.Contains(Me.mails, static mail => mail.items is [{ itemID: 180000 }]);
 
         Lobby.GoBack();
         JumpModuleManager.Inst!.JumpModule(OpenModuleType.MessLobby);

@@ -61,7 +61,11 @@ public class GradeTests : LobbyTest
     public void The_head_climbs_to_a_new_grade_whose_skin_gets_its_own_page()
     {
         EnterLobby();
-        ChangeAccount(static me => me.info.bestGrade = me.info.publicInfo.grade = 42);
+        ChangeAccount(static me =>
+        {
+            me.info.bestGrade = me.info.publicInfo.grade = 42;
+            me.GrantSkin(10503);
+        });
         OpenRoad();
         Assert.True(Road.Station(10).ShowsPlayer);
         Until("it has landed", static () => Road.Station(13).ShowsPlayer);
@@ -69,6 +73,7 @@ public class GradeTests : LobbyTest
 
         Road.Station(12).OnGetRewardClick();
         Until("the skin is presented", static () => OnTop<GainNewRoleUI>() != null);
+        Assert.Equal("已经拥有，换成15片碎片", OnTop<GainNewRoleUI>()!.m_HadSkinTips.Value);
     }
 
     [Fact]

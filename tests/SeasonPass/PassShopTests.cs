@@ -227,7 +227,7 @@ public class PassShopTests() : DrawTest(nameof(OpenModuleType.PTokenActivities))
     public void The_servers_keep_goods_that_are_locked_or_owned_from_a_client_that_asks_anyway()
     {
         EnterLobby();
-        foreach (int goods in new[] { 300141, 1900111, 22005 })
+        foreach (int goods in new[] { 105064, 22005 })
         {
             bool refused = false;
             GameHttpManager.Inst!.Send(new HttpRequestBuyCommonGoods { id = goods, type = 6 }, null, null, () => refused = true);

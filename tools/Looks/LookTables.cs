@@ -51,10 +51,10 @@ static partial class LookTables
 
     static List<T> Read<T>(string name) where T : class, new() => ReadFile<T>($"{c_Sources}/{name}.csv");
 
-    static List<T> ReadFile<T>(string path) where T : class, new()
+    static List<T> ReadFile<T>(string path, int startLine = 0) where T : class, new()
     {
         List<T> rows = [];
-        CSVReader.LoadCSVTable(File.ReadAllText(path), ref rows, 0);
+        CSVReader.LoadCSVTable(File.ReadAllText(path), ref rows, startLine);
         return rows;
     }
 

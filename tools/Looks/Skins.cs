@@ -37,7 +37,7 @@ static partial class LookTables
         public string Condition => this switch
         {
             { Level: > 0 } => $"{Level}级解锁",
-            { Grade: > 0 } => $"段位{Grade}星解锁",
+            { Grade: > 0 } => $"{GradeName(Grade)}解锁",
             { Pieces: > 0 } => $"集齐{Pieces}片碎片即可合成",
             _ => "",
         };
@@ -164,6 +164,12 @@ static partial class LookTables
         <= 604800 => (price + 9) / 10,
         _ => (price + 2) / 3,
     };
+
+    static string GradeName(int grade)
+    {
+        int id = ReadFile<GradeMappingInfo>($"{c_Target}/GradeMapping.csv").Find(step => step.Id == grade)!.GradeId;
+        return ReadFile<GradeInfo>($"{c_Target}/Grade2.csv", 1).Find(row => row.Id == id)!.Name;
+    }
 
     static int Charm(int quality) => quality switch { 1 => 10, 2 => 20, 3 => 48, 4 => 120, _ => 240 };
 }

@@ -6,6 +6,8 @@ namespace Backend;
 /// <summary>A season's end brings the chest of the grade in the battle royale, and takes the points back to the start of the grade below.</summary>
 sealed class RoyaleSeason : Service
 {
+    const int c_MintGhost = 180000;
+
     /// <summary>The summary is valid until its chest is opened.</summary>
     public HttpResponseTeamBattleGradeSummary Summary(HttpRequestTeamBattleGradeSummary request)
     {
@@ -45,5 +47,7 @@ sealed class RoyaleSeason : Service
         };
         me.SetParam(PublicParamType.BattleRoyaleScores, me.royaleSummary.newGradeScore);
         me.earnedChests.Add(me.royaleSummary.boxID);
+        // Only the second grade's chest holds this ghost, and who plays well ends no season there.
+        if (grade > 1 && !me.Owns(c_MintGhost)) me.Write("逃杀段位奖励", "勇士以上的选手，都有一只薄荷幽灵。", Luck.Item(c_MintGhost));
     }
 }

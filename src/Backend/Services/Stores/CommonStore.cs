@@ -19,7 +19,7 @@ sealed class CommonStore : Service
 
     static readonly PassGoods[] s_PassGoods =
     [
-        new(107024, 480), new(21006, 260), new(300141, 320, NeedsPass: true), new(22005, 180), new(1900111, 400, Level: 30), new(23009, 60),
+        new(107024, 480), new(21006, 260), new(300111, 240, NeedsPass: true), new(22005, 180), new(1900131, 300, Level: 30), new(23009, 60),
         new(105064, 900, NeedsPass: true, Level: 50), new(20021, 240), new(410101, 300, Level: 15), new(450061, 200),
         new(Account.UniversalPieces, 50, Count: 5, Stock: 10), new(Account.Gold, 30, Count: 1000, Stock: 20),
     ];

@@ -22,7 +22,7 @@ sealed class ExchangeTasks : Service
 
     static readonly Trade[] s_Holiday =
     [
-        new(Luck.Item(113024), 1, Tickets(400)), new(Luck.Item(300131), 1, Tickets(180)), new(Luck.Item(Account.UniversalPieces, 5), 5, Tickets(20)),
+        new(Luck.Item(107044), 1, Tickets(400)), new(Luck.Item(300221), 1, Tickets(180)), new(Luck.Item(Account.UniversalPieces, 5), 5, Tickets(20)),
         new(Luck.Item(10), 10, Tickets(12)), new(Luck.Item(Account.Gold, 300), 0, Tickets(5)),
     ];
 

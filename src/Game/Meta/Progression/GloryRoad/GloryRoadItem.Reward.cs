@@ -59,7 +59,7 @@ public partial class GloryRoadItem
         {
             RefreshAssetsInfo();
             ShowDirectionalGift(DirectionalGiftEnum.Evolution);
-        }, skin.itemCount, skin.itemID);
+        }, GainNewRoleUI.PiecesFor(skin), skin.itemID);
         CheckDirectionalGift(DirectionalGiftEnum.Evolution);
     }
 

@@ -51,11 +51,13 @@ public class LoginAwardUI : UIEventListener, IExample
             UpdateData();
             return;
         }
+        ItemInfo[] coming = LocalResources.LoginAwardTable.Find(info.loginCount) is { } day
+            ? Ownership.Preview([new() { itemID = day.ItemID, itemCount = day.Count }]) : [];
         Opening.Claim(give => GameHttpManager.Inst?.Send(new HttpRequestReceiveLoginAward(), _ =>
         {
             info.isReceive = true;
             ModuleStatusTip.Inst?.ClearStatus(ModuleType.LOGIN_AWARD, 0);
-            give(LocalResources.LoginAwardTable.Find(info.loginCount) is { } day ? [new() { itemID = day.ItemID, itemCount = day.Count }] : []);
+            give(coming);
         }, null, Opening.Guard(GoBack)), UpdateData, popup: m_RewardPopup);
     }
 
