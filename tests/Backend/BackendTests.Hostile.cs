@@ -1,6 +1,5 @@
 using System.Net;
 using System.Reflection;
-using Backend;
 using Game;
 using GameMessages;
 
