@@ -196,7 +196,7 @@ public partial class BackendTests : GameTest
         m_Server.World.Change(() =>
         {
             foreach (int skin in skins.SkipLast(1)) Me.GrantSkin(skin);
-            return Me.Grant(LuckyToys.SkinTicket, 10);
+            return Me.Grant(Account.CapsuleTicket, 10);
         });
         Ask(new HttpRequestPlayLuckyToy { luckyToyID = 1, drawType = (int)DrawType.TenFree });
         Assert.Contains(Ask(new HttpRequestAssetsInfo()).skinsOwned, owned => owned.skinID == skins[^1]);

@@ -51,8 +51,8 @@ public class EventEndTests : PlayingTest
         ["a lovers' frame"] = new(typeof(DoubleSeven), "DoubleSevenDayActivity", "七夕奖励", 410061, Did(nameof(DoubleSeven), "earned 1")),
         ["medals for the whole jigsaw"] = new(typeof(NationalDay), "AniversatyPuzzle", "节日活动奖励", 300291, Did(nameof(NationalDay), "Stars", 72)),
         ["a day of the quiz"] = new(typeof(NationalDay), "AniversatyQNA", "节日活动奖励", c_Gold, Did(nameof(NationalDay), "right 0", 3)),
-        ["the week's tasks"] = new(typeof(TimedTasks), "DogAward", "上周限时任务奖励", LuckyToys.SkinTicket, Did(nameof(Deed), $"{Deed.Match}", 5)),
-        ["a welcome"] = new(typeof(Returning), "BoxActivity", "回归活动奖励", LuckyToys.SkinTicket, static (_, me) =>
+        ["the week's tasks"] = new(typeof(TimedTasks), "DogAward", "上周限时任务奖励", Account.CapsuleTicket, Did(nameof(Deed), $"{Deed.Match}", 5)),
+        ["a welcome"] = new(typeof(Returning), "BoxActivity", "回归活动奖励", Account.CapsuleTicket, static (_, me) =>
         {
             me.cameBack = UtcTimeStamp.LocalNow() - UtcTimeStamp.DAYSECOND;
             me.SinceReturn.Add($"{Deed.Match}", 8);

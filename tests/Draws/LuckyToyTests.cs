@@ -191,7 +191,7 @@ public class FirstCapsulesTests() : ToyTest(new Scenario { Player = PlayerKind.B
         EnterLobby();
         Lobby.GoHome(true);
         Press("LuckyToyButton");
-        Assert.Equal([LuckyToys.SkinTicket], Reward());
+        Assert.Equal([Account.CapsuleTicket], Reward());
         Press("OK");
         Assert.False(Top<LuckyToyUI>().m_TabPage.Owner.Active);
         Press("Ten");
@@ -269,7 +269,7 @@ public class CapsuleEventTests() : DrawTest("SkinActivityUp")
         LuckyToyGiftPage page = Show<LuckyToyGiftPage>();
         Press("Buy", page.Owner);
         Pay();
-        Assert.Equal([LuckyToys.SkinTicket, Account.UniversalPieces, Account.Gold], Reward());
+        Assert.Equal([Account.CapsuleTicket, Account.UniversalPieces, Account.Gold], Reward());
         Assert.Equal((2, 2), (page.m_States.State, SkinActivity!.upFrameInfo.luckyToyGiftState));
     }
 

@@ -164,7 +164,7 @@ public class LeavingSkinsTests() : SkinEventTest("SkinActivityDown")
         Assert.False(Top<SkinActivityUI>().m_NewluckyToyGiftAnimation.Active);
         Press("Buy", gift);
         Pay();
-        Assert.Equal([LuckyToys.SkinTicket, Account.UniversalPieces, Account.Gold], Take());
+        Assert.Equal([Account.CapsuleTicket, Account.UniversalPieces, Account.Gold], Take());
         Assert.Equal(2, SkinActivity!.downFrameInfo.luckyToyGiftState);
         Assert.NotEqual("Gift", OpenAgain().Name);
     }
@@ -174,7 +174,7 @@ public class LeavingSkinsTests() : SkinEventTest("SkinActivityDown")
     {
         EnterLobby();
         List<ItemInfo> pieces = [];
-        ChangeAccount(static me => me.Grant(LuckyToys.SkinTicket, 400));
+        ChangeAccount(static me => me.Grant(Account.CapsuleTicket, 400));
         for (int i = 0; i < 40; i++)
             GameHttpManager.Inst!.Send(new HttpRequestPlayLuckyToy { luckyToyID = LuckyToyThemes.Skins, drawType = (int)DrawType.TenFree }, answer =>
                 pieces.AddRange(answer.items));

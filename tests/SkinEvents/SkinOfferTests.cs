@@ -110,7 +110,7 @@ public class GiftEventTests() : SkinEventTest("GiftGivingActivity")
         // The player has its skin already, which will become pieces.
         Press("Yes");
         Pay();
-        Assert.Equal([114034, Account.Diamonds, LuckyToys.SkinTicket], Reward());
+        Assert.Equal([114034, Account.Diamonds, Account.CapsuleTicket], Reward());
         Assert.Equal(MicroPaymentActivityItem.Sale.Bought, offer.m_Btns.State);
         Assert.True(HasForeverOfSkin(11403));
     }

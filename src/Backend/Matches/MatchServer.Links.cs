@@ -77,7 +77,8 @@ sealed partial class MatchServer
     public void LoginUdp(Peer peer, CmdLoginUdp login)
     {
         if (!peer.IsDatagram) return;
-        if (m_Matches.SelectMany(static match => match.Viewers).FirstOrDefault(viewer => Tokens.Same(viewer.UdpKey, login.udpLoginAuthKey)) is not { } viewer) return;
+        Viewer? viewer = m_Matches.SelectMany(static match => match.Viewers).FirstOrDefault(viewer => Tokens.Same(viewer.UdpKey, login.udpLoginAuthKey));
+        if (viewer == null) return;
         viewer.LinkDatagrams(peer);
         peer.OnRecord = record =>
         {

@@ -11,7 +11,7 @@ static class Packs
     [
         (850001, "一元惊喜", [Luck.Item(Account.Diamonds, 30), Luck.Item(Account.Gold, 500)]),
         (850002, "三元惊喜", [Luck.Item(113062), Luck.Item(Account.Diamonds, 60), Luck.Item(Account.UniversalPieces, 10)]),
-        (850003, "六元惊喜", [Luck.Item(114034), Luck.Item(Account.Diamonds, 60), Luck.Item(10, 5)]),
+        (850003, "六元惊喜", [Luck.Item(114034), Luck.Item(Account.Diamonds, 60), Luck.Item(Account.CapsuleTicket, 5)]),
     ];
 
     public static ItemInfo[] Inside(GoodsInfo goods) => goods.ModuleType switch

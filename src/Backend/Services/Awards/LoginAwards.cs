@@ -11,7 +11,7 @@ sealed class LoginAwards : Service
     // How the calendar's days are drawn.
     const int c_Plain = 0, c_Today = 1, c_Missed = 2, c_Signed = 3, c_MadeUp = 4;
 
-    static readonly (int Item, int Count)[] s_Awards = [(Account.Gold, 200), (Account.UniversalPieces, 2), (Account.Gold, 400), (11, 1),
+    static readonly (int Item, int Count)[] s_Awards = [(Account.Gold, 200), (Account.UniversalPieces, 2), (Account.Gold, 400), (Account.LuckyCoin, 1),
         (Account.Diamonds, 10), (Account.UniversalPieces, 5), (Account.Diamonds, 30)];
 
     public HttpResponseLoginAwardInfo Daily(HttpRequestGetLoginAward request) => new() { loginCount = LoginDay, isReceive = HasDaily };

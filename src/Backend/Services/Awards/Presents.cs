@@ -11,7 +11,7 @@ sealed class Presents : Service
     static readonly Dictionary<string, ItemInfo[]> s_Codes = new(StringComparer.OrdinalIgnoreCase)
     {
         ["CANDY666"] = [Luck.Item(Account.Gold, 666), Luck.Item(Account.Diamonds, 66)], ["XIAOSHE"] = [Luck.Item(Account.UniversalPieces, 10)],
-        ["HAPPY"] = [Luck.Item(10, 2), Luck.Item(Account.Gold, 300)],
+        ["HAPPY"] = [Luck.Item(Account.CapsuleTicket, 2), Luck.Item(Account.Gold, 300)],
         // The tutorial redeems it at its end.
         ["NOVICE"] = [Luck.Item(Account.Gold, 500), Luck.Item(Account.Diamonds, 30)],
     };

@@ -9,7 +9,7 @@ sealed class EventTasks : Service
     const string c_Bought = "bought";
 
     // By the number that the client gives an event: the divination house, the anniversary, the jigsaw, the first days and the camps.
-    static readonly int[] s_Tickets = [4032, 210113, 4035, 210115, Camps.EnergyItem];
+    static readonly int[] s_Tickets = [Divination.Ticket, BirthdayBoard.Ticket, 4035, Game.Novice.KeyItemID, Camps.EnergyItem];
     static readonly (Deed Deed, int Target, int Tickets)[] s_Tasks = [(Deed.LogIn, 1, 1), (Deed.Match, 3, 1), (Deed.Match, 10, 2),
         (Deed.Knockout, 20, 1), (Deed.Eat, 10_000, 2), (Deed.TopTen, 3, 2)];
 

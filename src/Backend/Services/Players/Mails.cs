@@ -7,7 +7,6 @@ namespace Backend;
 sealed class Mails : Service
 {
     const int c_System = 0, c_Private = 1;
-    const int c_CapsuleTicket = 10;
 
     public HttpResponseMailParcel List(HttpRequestMailParcel request)
     {
@@ -66,7 +65,7 @@ sealed class Mails : Service
         Old(2, MailStatus.Unread, "公会周报", "亲爱的小蛇：<br>这周大家吃掉了三十万颗糖豆，真了不起！<br>下周的公会战也要一起加油哦。");
         ItemInfo[] skin = Luck.ForGood(DropItemType.Skin, [LocalResources.SkinTable[5].Id]);
         Old(1, MailStatus.Unread, "赛季奖励", "亲爱的小蛇：<br>上个赛季你一路向前，越长越长！<br>这些礼物都是你应得的，新赛季也请多多关照。",
-            [Luck.Item(Account.Diamonds, 80), Luck.Item(Account.Gold, 3000), Luck.Item(c_CapsuleTicket, 2), .. skin]);
+            [Luck.Item(Account.Diamonds, 80), Luck.Item(Account.Gold, 3000), Luck.Item(Account.CapsuleTicket, 2), .. skin]);
 
         void Old(int days, MailStatus status, string title, string content, params ItemInfo[] items)
         {

@@ -9,7 +9,7 @@ sealed class RoyaleCareer : Service
     /// <summary>What is counted for a week, in <see cref="Week"/>. The numbers are the rows of RoyaleTask.csv.</summary>
     public enum Count { Matches = 1, Kills = 2, TopTens = 3, Boxes = 4, Skills = 5, TeamMatches = 6 }
 
-    const int c_PlaceMedal = 301, c_TopTen = 10, c_PrizesADay = 3, c_CardBagTicket = 4023, c_SkillPiece = 4022;
+    const int c_PlaceMedal = 301, c_TopTen = 10, c_PrizesADay = 3;
     const string c_Prizes = "royale prizes";
 
     /// <summary>Fewer matches say little about a player.</summary>
@@ -117,7 +117,7 @@ sealed class RoyaleCareer : Service
     static BRAwardInfo WinnersPrize(Account me)
     {
         me.CountToday(c_Prizes);
-        return new() { items = me.Grant([Luck.Item(c_CardBagTicket), Luck.Item(c_SkillPiece, 5)]), cur = me.Today(c_Prizes), total = c_PrizesADay };
+        return new() { items = me.Grant([Luck.Item(Account.CardBagTicket), Luck.Item(Account.SkillPiece, 5)]), cur = me.Today(c_Prizes), total = c_PrizesADay };
     }
 
     static void Achieve(Account me, BattleRoyaleAchievement row, int times)

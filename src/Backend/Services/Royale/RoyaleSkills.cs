@@ -6,7 +6,7 @@ namespace Backend;
 /// <summary>Skills of the battle royale: pieces raise them, levels bring their looks, and card bags bring the pieces.</summary>
 sealed class RoyaleSkills : Service
 {
-    const int c_Piece = 4022, c_OwnPieces = 4400, c_Ticket = 4023;
+    const int c_OwnPieces = 4400;
     const int c_Price = 20, c_TenPrice = 180, c_ADay = 50, c_FreeADay = 1, c_ForDiamonds = 0, c_ForTickets = 1, c_ForFree = 2;
     const string c_Bags = "card bags", c_FreeBags = "free card bags", c_Odds = "SkillCardBag";
 
@@ -21,7 +21,7 @@ sealed class RoyaleSkills : Service
         if (Level(row) >= row.MaxLevel) throw new Refusal(Problem.NotAllowed);
         int cost = row.PieceCostNew[Level(row)], own = Math.Min(cost, Me.Amount(PieceOf(row)));
         Me.Spend(PieceOf(row), own);
-        Me.Spend(c_Piece, cost - own);
+        Me.Spend(Account.SkillPiece, cost - own);
         Run.Add($"{row.Id}");
         return new() { brSkillItem = Show(row), brSkillPiece = Pieces };
     }
@@ -38,7 +38,7 @@ sealed class RoyaleSkills : Service
     {
         cardBags = [new BRCardBag
         {
-            singleCost = c_Price, multiCost = c_TenPrice, buyed = Me.Today(c_Bags), limited = c_ADay, ticketCount = Me.Amount(c_Ticket),
+            singleCost = c_Price, multiCost = c_TenPrice, buyed = Me.Today(c_Bags), limited = c_ADay, ticketCount = Me.Amount(Account.CardBagTicket),
             freeCount = c_FreeADay - Me.Today(c_FreeBags),
         }],
     };
@@ -52,7 +52,7 @@ sealed class RoyaleSkills : Service
                 Me.Spend(Account.Diamonds, count == 10 ? c_TenPrice : c_Price);
                 Me.CountToday(c_Bags, count);
                 break;
-            case c_ForTickets: Me.Spend(c_Ticket, count); break;
+            case c_ForTickets: Me.Spend(Account.CardBagTicket, count); break;
             case c_ForFree when count == 1 && Me.Today(c_FreeBags) < c_FreeADay: Me.CountToday(c_FreeBags); break;
             default: throw new Refusal(Problem.NoMoreToday);
         }
@@ -64,7 +64,7 @@ sealed class RoyaleSkills : Service
 
     public override void AddSampleData()
     {
-        Me.Grant(c_Ticket, 3);
+        Me.Grant(Account.CardBagTicket, 3);
         foreach ((int index, BRSkillConfigTableInfo row) in LocalResources.BRSkillConfigTable.Index())
         {
             Run.Add($"{row.Id}", (4 + index) % 6);
@@ -88,12 +88,12 @@ sealed class RoyaleSkills : Service
         new() { ID = row.Id, level = run.Count($"{row.Id}"), skin = run.Count($"look {row.Id}") is > 0 and int worn ? worn : row.RoyaleSkinIds[0] };
 
     EventRun Run => Me.Always(nameof(RoyaleSkills));
-    ItemInfo Pieces => Luck.Item(c_Piece, Me.Amount(c_Piece));
+    ItemInfo Pieces => Luck.Item(Account.SkillPiece, Me.Amount(Account.SkillPiece));
     int Level(BRSkillConfigTableInfo row) => Run.Count($"{row.Id}");
 
     /// <summary>In place of pieces that their skill can't use any more come those that fit every skill.</summary>
     int Fit(int piece) => LocalResources.BRSkillConfigTable.Find(row => PieceOf(row) == piece) is { } row
-        && Me.Amount(piece) >= row.PieceCostNew.Take(row.MaxLevel).Skip(Level(row)).Sum() ? c_Piece : piece;
+        && Me.Amount(piece) >= row.PieceCostNew.Take(row.MaxLevel).Skip(Level(row)).Sum() ? Account.SkillPiece : piece;
 
     /// <summary>The skill's own pieces. They are spent before those that fit every skill.</summary>
     static int PieceOf(BRSkillConfigTableInfo row) => c_OwnPieces + row.Id;
@@ -108,7 +108,7 @@ sealed class RoyaleSkills : Service
         BRSkillInfo card = Card(Run, row);
         return new()
         {
-            id = row.Id, lvl = card.level, brSkillPiece = Luck.Item(PieceOf(row), Me.Amount(PieceOf(row)) + Me.Amount(c_Piece)), skin = card.skin,
+            id = row.Id, lvl = card.level, brSkillPiece = Luck.Item(PieceOf(row), Me.Amount(PieceOf(row)) + Me.Amount(Account.SkillPiece)), skin = card.skin,
             owned = Array.ConvertAll(Looks(row, card.level), static look => new BRSkillSkin { id = look, expiredTS = ClientNeeds.Forever }),
         };
     }

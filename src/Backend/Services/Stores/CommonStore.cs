@@ -11,7 +11,7 @@ sealed class CommonStore : Service
     // What the client calls the currencies, and the items they are.
     static readonly Dictionary<int, (int Code, int Item, int Worth)> s_Currencies = new()
     {
-        [1] = (12, 12, 2), [2] = (11, 11, 1), [3] = (13, 0, 3), [4] = (4050, 4035, 1), [5] = (34, 34, 4), [6] = (16, Account.PassCoins, 5),
+        [1] = (12, 12, 2), [2] = (11, Account.LuckyCoin, 1), [3] = (13, 0, 3), [4] = (4050, 4035, 1), [5] = (34, 34, 4), [6] = (16, Account.PassCoins, 5),
     };
 
     /// <summary>The doors to these close with their event's week: those of the wishing trees, the wheel and the competition.</summary>

@@ -6,7 +6,7 @@ namespace Backend;
 // The home. Its furniture counts like other items; every piece that comes adds to the home's splendour and experience.
 sealed partial class Account
 {
-    const int c_Gogok = 4101, c_RefinedGold = 4102, c_Sambucus = 4103, c_RememberedDeeds = 60, c_RememberedVisits = 60;
+    const int c_RememberedDeeds = 60, c_RememberedVisits = 60;
     const int c_FirstPlots = 2, c_FirstSeed = 820001;
 
     /// <summary>None until the player first comes home.</summary>
@@ -66,7 +66,7 @@ sealed partial class Account
         {
             1 => [(Diamonds, price.Diamonds)],
             2 => [(Gold, price.Coins)],
-            3 => [(c_Gogok, price.Gogok), (c_RefinedGold, price.RefinedGold), (c_Sambucus, price.Sambucus)],
+            3 => [(Gogok, price.Gogok), (RefinedGold, price.RefinedGold), (Sambucus, price.Sambucus)],
             _ => throw new Refusal(Problem.Unreadable),
         };
         if (Array.TrueForAll(parts, static part => part.Price <= 0)) throw new Refusal(Problem.NotAllowed);

@@ -8,7 +8,11 @@ namespace Backend;
 // The one way in and out for all that a player can own.
 sealed partial class Account
 {
-    public const int Gold = 1, Diamonds = 2, UniversalPieces = 4;
+    public const int Gold = 1, Diamonds = 2, UniversalPieces = 4, CapsuleTicket = 10, LuckyCoin = 11, SkillPiece = 4022, CardBagTicket = 4023;
+
+    /// <summary>What homes are built of: timber, bricks and elderberries.</summary>
+    public const int Gogok = 4101, RefinedGold = 4102, Sambucus = 4103;
+
     const int c_FirstFrame = 41001;
 
     delegate ref int Field<in T>(T record);

@@ -108,7 +108,7 @@ sealed class DecorationDraws : Service
                 (0, _) => ornaments[i / 3],
                 (1, _) => Luck.Item(Account.Gold, 500 + 100 * i),
                 (_, 0) => Luck.Item(Account.UniversalPieces, 2 + i / 2),
-                _ => Luck.Item(LuckyToys.SkinTicket, 1 + i / 10),
+                _ => Luck.Item(Account.CapsuleTicket, 1 + i / 10),
             })];
         }
     }

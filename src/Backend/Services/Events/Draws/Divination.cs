@@ -27,7 +27,7 @@ sealed class Divination : Service
     {
         free = IsFree, ticketCount = Me.Amount(Ticket), revivedCardCount = Me.Amount(BossCard), state = State,
         sessionNumber = Math.Max(1, Calendar.Today / (Schedule.Weeks * Schedule.DaysAWeek) - c_FirstSession),
-        awards = [Luck.Item(c_Piece, 6), Luck.Item(Account.Diamonds, 12), Luck.Item(c_Ornament), Luck.Item(LuckyToys.SkinTicket)],
+        awards = [Luck.Item(c_Piece, 6), Luck.Item(Account.Diamonds, 12), Luck.Item(c_Ornament), Luck.Item(Account.CapsuleTicket)],
     };
 
     public HttpResponseDivinationActivityRoomInfo Room(HttpRequestDivinationActivityRoomInfo request) => new()
@@ -155,7 +155,7 @@ sealed class Divination : Service
         ItemInfo prize = Level == Levels && Luck.In100(25) ? Luck.Item(c_Ornament) : Luck.Pick<ItemInfo>(
         [
             Luck.Item(Account.Gold, times * 40 * Level), Luck.Item(c_Piece, times * (1 + Level / 6)), Luck.Item(Account.Diamonds, times * (1 + Level / 2)),
-            Luck.Item(times == 2 ? LuckyToys.SkinTicket : Level % 3 == 0 ? BossCard : Account.UniversalPieces),
+            Luck.Item(times == 2 ? Account.CapsuleTicket : Level % 3 == 0 ? BossCard : Account.UniversalPieces),
         ]);
         return new() { type = c_Prize, awards = prize };
     }

@@ -11,7 +11,7 @@ sealed class LuckyToys : Service
 {
     /// <summary>How the week's capsules are counted, for other events too.</summary>
     public const string Capsules = "capsules";
-    public const int SkinTicket = 10, PendantTicket = 9, TenPrice = 270;
+    public const int PendantTicket = 9, TenPrice = 270;
 
     const int c_Skins = LuckyToyThemes.Skins, c_Ten = LuckyToyThemes.Ten, c_BuyTen = 2, c_HasFreeDraw = 1, c_HasTickets = 2;
     const int c_Price = 30, c_CoinPrice = 400, c_Certain = 50, c_FreeADay = 3, c_FreeSeconds = 30 * UtcTimeStamp.MINUTESECOND,
@@ -22,7 +22,7 @@ sealed class LuckyToys : Service
     enum Kind { Item, Skin, Pieces, Decoration, Pendant, PendantForAWeek }
 
     public override IEnumerable<ModuleState> States() => HasFreeDraw ? [new(ModuleType.POINT_LUCKY_TOY, c_HasFreeDraw)]
-        : Me.Amount(SkinTicket) + Me.Amount(PendantTicket) > 0 ? [new(ModuleType.POINT_LUCKY_TOY, c_HasTickets)] : [];
+        : Me.Amount(Account.CapsuleTicket) + Me.Amount(PendantTicket) > 0 ? [new(ModuleType.POINT_LUCKY_TOY, c_HasTickets)] : [];
 
     public override void AddSampleData()
     {
@@ -101,7 +101,7 @@ sealed class LuckyToys : Service
     EventRun Run(LuckyToyTheme toy) => Me.Always($"{nameof(LuckyToys)} {toy.Id}");
     int UntilCertain(LuckyToyTheme toy) => c_Certain - (Run(toy).Count(c_Draws) + c_Certain - c_Ten) % c_Certain;
     int Discounts(LuckyToyTheme toy) => toy.Id == c_Skins ? 0 : PendantFarewell.DiscountsLeft(World);
-    static int Ticket(LuckyToyTheme toy) => toy.Id == c_Skins ? SkinTicket : PendantTicket;
+    static int Ticket(LuckyToyTheme toy) => toy.Id == c_Skins ? Account.CapsuleTicket : PendantTicket;
     static LuckyToyTheme Find(int id) => LocalResources.LuckyToyTable.Find(id) ?? throw new Refusal(Problem.Unreadable);
 
     ItemInfo BuyPieces(LuckyToyTheme toy, int count)

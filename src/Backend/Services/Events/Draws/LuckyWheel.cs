@@ -9,7 +9,7 @@ namespace Backend;
 sealed class LuckyWheel : Service
 {
     const string c_Window = nameof(HttpResponseSettings.turnTableTime);
-    const int c_Ticket = 5, c_LuckyCoin = 11, c_TenTurns = 2, c_Price = 30, c_TenPrice = 300, c_Page = 20;
+    const int c_Ticket = 5, c_TenTurns = 2, c_Price = 30, c_TenPrice = 300, c_Page = 20;
 
     /// <summary>A prize of no more weight than this is a super prize.</summary>
     const int c_Rare = 10;
@@ -18,7 +18,7 @@ sealed class LuckyWheel : Service
 
     public HttpResponseWheelInfo Info(HttpRequestWheelInfo request) => new()
     {
-        luckyCoin = Me.Amount(c_LuckyCoin), type = HasTicket ? 1 : Math.Min(3, 1 + SingleTurns), remainTimes = CarnivalSpins,
+        luckyCoin = Me.Amount(Account.LuckyCoin), type = HasTicket ? 1 : Math.Min(3, 1 + SingleTurns), remainTimes = CarnivalSpins,
         startTime = World.Calendar.Window(Schedule.Wheel).beginDate, endTime = World.Calendar.Window(Schedule.Wheel).endDate,
     };
 
@@ -39,7 +39,7 @@ sealed class LuckyWheel : Service
         return new()
         {
             gridID = GridOf(won[^1], TurnTable.TableType.Activity)?.Grid ?? 0, type = request.wheelType,
-            rewardInfo = [Me.Grant(c_LuckyCoin, turns), .. Me.Win(Run, won.Select(Luck.Item))],
+            rewardInfo = [Me.Grant(Account.LuckyCoin, turns), .. Me.Win(Run, won.Select(Luck.Item))],
         };
     }
 

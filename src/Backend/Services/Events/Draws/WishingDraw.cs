@@ -13,8 +13,8 @@ sealed class WishingDraw : Service
     const int c_Hour = 20, c_NamesShown = 3;
     static readonly (ItemInfo Item, int Winners, int Worth)[] s_Prizes =
     [
-        (Luck.Item(Account.Diamonds, 500), 3, 500), (Luck.Item(Account.UniversalPieces, 60), 10, 360), (Luck.Item(10, 10), 20, 270),
-        (Luck.Item(11, 100), 30, 150), (Luck.Item(Account.Gold, 8000), 50, 80),
+        (Luck.Item(Account.Diamonds, 500), 3, 500), (Luck.Item(Account.UniversalPieces, 60), 10, 360), (Luck.Item(Account.CapsuleTicket, 10), 20, 270),
+        (Luck.Item(Account.LuckyCoin, 100), 30, 150), (Luck.Item(Account.Gold, 8000), 50, 80),
     ];
 
     static ItemInfo Consolation => Luck.Item(Account.Gold, 200);

@@ -17,7 +17,7 @@ sealed class Camps : Service
 
     static readonly (int Target, ItemInfo Award)[] s_Steps =
     [
-        (50, Luck.Item(Account.Gold, 400)), (150, Luck.Item(Account.UniversalPieces, 4)), (300, Luck.Item(10, 2)),
+        (50, Luck.Item(Account.Gold, 400)), (150, Luck.Item(Account.UniversalPieces, 4)), (300, Luck.Item(Account.CapsuleTicket, 2)),
         (600, Luck.Item(Account.Diamonds, 40)), (750, Luck.Item(410081)),
     ];
 

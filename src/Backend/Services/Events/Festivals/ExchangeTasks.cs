@@ -13,17 +13,17 @@ sealed class ExchangeTasks : Service
     /// <summary>Letters bring as much as in the event that collects them.</summary>
     static readonly Trade[] s_Hall =
     [
-        new(Luck.Item(Account.Diamonds, 20), 5, Luck.Item(4101, 30), Luck.Item(4102, 10), Luck.Item(4103, 10)),
+        new(Luck.Item(Account.Diamonds, 20), 5, Luck.Item(Account.Gogok, 30), Luck.Item(Account.RefinedGold, 10), Luck.Item(Account.Sambucus, 10)),
         new(Luck.Item(Account.UniversalPieces, 4), 10, Luck.Item(210001, 2), Luck.Item(210002, 2)),
-        new(Luck.Item(10), 3, Luck.Item(4102, 10), Luck.Item(4103, 10)),
-        new(Luck.Item(Account.Gold, 600), 10, Luck.Item(4101, 20)),
+        new(Luck.Item(Account.CapsuleTicket), 3, Luck.Item(Account.RefinedGold, 10), Luck.Item(Account.Sambucus, 10)),
+        new(Luck.Item(Account.Gold, 600), 10, Luck.Item(Account.Gogok, 20)),
         new(Luck.Item(Account.Gold, 500), 0, Luck.Item(210003), Luck.Item(210004)),
     ];
 
     static readonly Trade[] s_Holiday =
     [
         new(Luck.Item(107044), 1, Tickets(400)), new(Luck.Item(300221), 1, Tickets(180)), new(Luck.Item(Account.UniversalPieces, 5), 5, Tickets(20)),
-        new(Luck.Item(10), 10, Tickets(12)), new(Luck.Item(Account.Gold, 300), 0, Tickets(5)),
+        new(Luck.Item(Account.CapsuleTicket), 10, Tickets(12)), new(Luck.Item(Account.Gold, 300), 0, Tickets(5)),
     ];
 
     /// <summary>The hall's red point is for what the player asked to be reminded of.</summary>

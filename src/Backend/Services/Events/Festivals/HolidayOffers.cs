@@ -17,7 +17,7 @@ sealed class HolidayOffers : Service
     [
         (860001, [Luck.Item(Ticket, 10), Luck.Item(Account.Diamonds, 15)]),
         (860002, [Luck.Item(Ticket, 30), Luck.Item(Account.Diamonds, 40), Luck.Item(Account.Gold, 800)]),
-        (860003, [Luck.Item(Ticket, 66), Luck.Item(Account.Diamonds, 80), Luck.Item(10, 2)]),
+        (860003, [Luck.Item(Ticket, 66), Luck.Item(Account.Diamonds, 80), Luck.Item(Account.CapsuleTicket, 2)]),
     ];
 
     public override IEnumerable<ModuleState> States() => World.Calendar.Runs(c_Window)

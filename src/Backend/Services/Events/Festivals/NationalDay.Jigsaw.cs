@@ -10,8 +10,8 @@ sealed partial class NationalDay
 
     static readonly ItemInfo[] s_Blocks =
     [
-        Luck.Item(Account.Gold, 300), Luck.Item(Account.UniversalPieces, 3), Luck.Item(10), Luck.Item(Account.Gold, 500),
-        Luck.Item(Account.Diamonds, 20), Luck.Item(11, 3), Luck.Item(Account.Gold, 800),
+        Luck.Item(Account.Gold, 300), Luck.Item(Account.UniversalPieces, 3), Luck.Item(Account.CapsuleTicket), Luck.Item(Account.Gold, 500),
+        Luck.Item(Account.Diamonds, 20), Luck.Item(Account.LuckyCoin, 3), Luck.Item(Account.Gold, 800),
         Luck.Item(Account.UniversalPieces, 6), Luck.Item(Account.Diamonds, 30),
     ];
 

@@ -11,7 +11,7 @@ sealed partial class NationalDay
 
     static readonly ItemInfo[] s_Days =
     [
-        Luck.Item(Account.Gold, 300), Luck.Item(Account.UniversalPieces, 3), Luck.Item(10), Luck.Item(Account.Diamonds, 15),
+        Luck.Item(Account.Gold, 300), Luck.Item(Account.UniversalPieces, 3), Luck.Item(Account.CapsuleTicket), Luck.Item(Account.Diamonds, 15),
         Luck.Item(Account.Gold, 800), Luck.Item(Account.UniversalPieces, 6), Luck.Item(105044),
     ];
 

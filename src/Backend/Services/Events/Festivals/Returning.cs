@@ -18,7 +18,7 @@ sealed class Returning : Service
     const string c_Got = "presents", c_Chosen = "chosen", c_Bought = "bought", c_Step = "step";
 
     static readonly ItemInfo[] s_Presents =
-        [Luck.Item(Account.Gold, 1500), Luck.Item(Account.Diamonds, 30), Luck.Item(Account.UniversalPieces, 10), Luck.Item(10, 3)];
+        [Luck.Item(Account.Gold, 1500), Luck.Item(Account.Diamonds, 30), Luck.Item(Account.UniversalPieces, 10), Luck.Item(Account.CapsuleTicket, 3)];
 
     // The page shows off the second, a pendant.
     static readonly (int Points, ItemInfo Award)[] s_Steps =

@@ -13,13 +13,14 @@ sealed class TimedTasks : Service
     {
         [Weekly] =
         [
-            new(Deed.LogIn, 1, Gold(200)), new(Deed.Match, 5, Gold(400), Luck.Item(10)), new(Deed.Eat, 30_000, Gold(500)),
+            new(Deed.LogIn, 1, Gold(200)), new(Deed.Match, 5, Gold(400), Luck.Item(Account.CapsuleTicket)), new(Deed.Eat, 30_000, Gold(500)),
             new(Deed.Knockout, 30, Gold(600), Luck.Item(Account.UniversalPieces, 3)), new(Deed.TopTen, 8, Luck.Item(Account.Diamonds, 20)),
-            new(Deed.OpenChest, 5, Luck.Item(Account.UniversalPieces, 4)), new(Deed.LogIn, 5, Luck.Item(Account.Diamonds, 30), Luck.Item(10, 2)),
+            new(Deed.OpenChest, 5, Luck.Item(Account.UniversalPieces, 4)),
+            new(Deed.LogIn, 5, Luck.Item(Account.Diamonds, 30), Luck.Item(Account.CapsuleTicket, 2)),
         ],
         [ReturnDays] =
         [
-            new(Deed.LogIn, 1, Gold(500)), new(Deed.LogIn, 2, Luck.Item(10, 2)), new(Deed.LogIn, 3, Luck.Item(Account.Diamonds, 20)),
+            new(Deed.LogIn, 1, Gold(500)), new(Deed.LogIn, 2, Luck.Item(Account.CapsuleTicket, 2)), new(Deed.LogIn, 3, Luck.Item(Account.Diamonds, 20)),
             new(Deed.LogIn, 4, Luck.Item(Account.UniversalPieces, 8)), new(Deed.LogIn, 5, Gold(1500)), new(Deed.LogIn, 6, Luck.Item(Account.Diamonds, 40)),
             new(Deed.LogIn, 7, Luck.Item(Returning.WeekSkin)),
         ],
