@@ -105,6 +105,16 @@ public partial class OnlineSceneTests : PlayingTest
         Assert.Equal((skin == 10101, 10101), (Scene.GetNameInfo(c_Other)!.wingsID != 0, Scene.GetNameInfo(Own)!.skinID));
     }
 
+    [Fact]
+    public void A_snake_that_dies_before_it_was_seen_comes_back_all_the_same()
+    {
+        Open();
+        PlayedMatch.Current.GameLogin = new();
+        Tell(new RpcSlitherBirthDeathSync { slithers = [new() { id = Own, type = (byte)SlitherBirthDeath.EnterView }] },
+            new RpcSlitherBirthDeathSync { slithers = [new() { id = Own, type = (byte)SlitherBirthDeath.Die }] });
+        Until("the next life is asked for", () => m_Link.Sent.OfType<CmdReSpawn>().Any(), 3);
+    }
+
     [Theory]
     [InlineData("", 1, 10, "33")]
     [InlineData("", 4, 5, "11")]

@@ -94,7 +94,12 @@ public abstract partial class InGameScene
             this.After(snake.Body.m_DieDestroyDelay, snake.Owner.Destroy);
             snake.Body.Die(isExitView);
         }
-        else snake.Owner.Destroy();
+        else
+        {
+            snake.Owner.Destroy();
+            // A slow machine hears of its birth and death at once. Nobody saw it, but the next life has to be asked for.
+            if (snake.ID == PlayerID) PlayerController.OnPlayerDead.Raise();
+        }
     }
 
     protected void DestroySlithers()
