@@ -155,6 +155,11 @@ sealed partial class Match
     /// <summary>Shows everybody a line of the bullet-screen table.</summary>
     public void Announce(int wordID, params string[] values) => Broadcast(new RpcSysInfoWords { name = "", wordID = wordID, paramList = values });
 
+    /// <summary>Has a special bean vanish into a snake's mouth.</summary>
+    /// <param name="shown">What clients read beside it: a length, the seconds of a prop, or by how much a multiplier rises.</param>
+    public void TellEaten(Seat eater, FlyBeanConfigInfo kind, uint beanID, float shown = 0) =>
+        Broadcast(new RpcFlyBeanDevoured { flyBeanID = beanID, slitherID = eater.ID, flyBeanType = (byte)kind.Id, duration = (short)shown });
+
     /// <summary>Ends the match for one seat, which the rules may do before the end of all. A player who has left gets nothing.</summary>
     public void Finish(Seat seat)
     {

@@ -80,7 +80,7 @@ sealed class Mine : MatchPart
         if (!m_Lying.Remove(bean)) return;
         seat.Set(ParamKey.GemCount, Carried(seat) + 1);
         m_Collected[seat] = Collected(seat) + 1;
-        Match.Broadcast(new RpcFlyBeanDevoured { flyBeanID = bean.ID, slitherID = seat.ID, flyBeanType = Gem });
+        Match.TellEaten(seat, bean.Kind, bean.ID);
     }
 
     RpcGemStart NextWave() => new() { timeStamp = UtcTimeStamp.LocalNow() + (int)MathF.Round(m_NextWave - Match.Time) };

@@ -51,6 +51,6 @@ sealed class Multipliers : MatchPart
         int more = (int)bean.Kind.MessSkillParam1;
         m_Gained[seat] = m_Gained.GetValueOrDefault(seat) + more;
         seat.Eat(more * c_LengthForEach);
-        Match.Broadcast(new RpcFlyBeanDevoured { flyBeanID = bean.ID, slitherID = seat.ID, flyBeanType = (byte)bean.Kind.Id, duration = (short)more });
+        Match.TellEaten(seat, bean.Kind, bean.ID, more);
     }
 }

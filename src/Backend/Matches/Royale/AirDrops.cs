@@ -108,7 +108,7 @@ sealed class AirDrops : MatchPart
         foreach (SkillKind gift in (SkillKind[])[SkillKind.SecondLife, SkillKind.Strength])
             Match.Part<SkillSlots>()!.Give(opener, LocalResources.SkillTable.Get(SkillBalls.BallOf(gift).SkillID));
         Match.Part<SkillBalls>()!.Scatter(c_Balls, box.Bean.Position, c_Reach);
-        Match.Broadcast(new RpcFlyBeanDevoured { flyBeanID = box.Bean.ID, slitherID = opener.ID, flyBeanType = Box });
+        Match.TellEaten(opener, box.Bean.Kind, box.Bean.ID);
         Match.Broadcast(new RpcAreaOperate { oprs = [Ring(box, c_RemoveArea)] });
         Match.Announce(c_Opened, opener.Name.name);
     }

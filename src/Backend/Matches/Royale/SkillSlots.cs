@@ -103,7 +103,7 @@ sealed partial class SkillSlots : MatchPart
     void PickUp(Seat seat, Flier bean)
     {
         if (!bean.Kind.IsSkillBean) return;
-        Match.Broadcast(new RpcFlyBeanDevoured { flyBeanID = bean.ID, slitherID = seat.ID, flyBeanType = (byte)bean.Kind.Id });
+        Match.TellEaten(seat, bean.Kind, bean.ID);
         Give(seat, SkillOf(bean));
     }
 

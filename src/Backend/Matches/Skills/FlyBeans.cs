@@ -93,7 +93,7 @@ sealed class FlyBeans(params (int Kind, int Count)[] stock) : MatchPart
         {
             int worth = (int)(bean.Kind.MessSkillParam1 * (Match.Part<Skills>()?.FlyBeanFactor(seat) ?? 1));
             seat.Eat(worth);
-            Match.Broadcast(new RpcFlyBeanDevoured { flyBeanID = bean.ID, slitherID = seat.ID, flyBeanType = (byte)bean.Kind.Id, duration = (short)worth });
+            Match.TellEaten(seat, bean.Kind, bean.ID, worth);
         }
         Eaten?.Invoke(seat, bean);
     }

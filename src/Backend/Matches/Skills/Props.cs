@@ -66,7 +66,7 @@ sealed class Props : MatchPart
         }
         m_Effects.Add(new Effect(seat, kind, skill, time, Match.Time + time));
         Describe(seat);
-        Match.Broadcast(new RpcFlyBeanDevoured { flyBeanID = beanID, slitherID = seat.ID, flyBeanType = (byte)kind.Id, duration = (short)time });
+        Match.TellEaten(seat, kind, beanID, time);
     }
 
     /// <summary>For clients that come later, or have the snake out of sight.</summary>
