@@ -42,7 +42,7 @@ public class EventEndTests : PlayingTest
             me.Run(nameof(Divination)).Remember(c_Gold, 40);
         }),
         ["a ripe tree"] = new(typeof(WishingTrees), "WishingTree", "许愿树奖励", 12, Did(nameof(WishingTrees), "planted 0")),
-        ["the camps' awards"] = new(typeof(Camps), "CampAgainst", "红蓝大作战奖励", 410081, static (_, me) =>
+        ["the camps' awards"] = new(typeof(Camps), "CampAgainst", "阵营对抗奖励", 410081, static (_, me) =>
         {
             me.Run(nameof(Camps)).counts["camp"] = 1;
             me.Run(nameof(Camps)).counts["points"] = 1000;
@@ -76,7 +76,7 @@ public class EventEndTests : PlayingTest
         }),
         ["tickets of the divination house"] = new(typeof(EventTasks), "DivinationActivity", "上周的活动任务奖励", 4032, KnowsEvents),
         ["energy for a camp"] = new(typeof(EventTasks), "CampAgainst", "上周的活动任务奖励", Camps.EnergyItem, KnowsEvents),
-        ["matches in a mode of the day"] = new(typeof(ModeAwards), "DogAward", "上周的限定玩法奖励", c_Diamonds,
+        ["matches in a mode of the day"] = new(typeof(ModeAwards), "DogAward", "上周的每日玩法奖励", c_Diamonds,
             Did($"{nameof(ModeAwards)} {(int)Schedule.Modes[0].PlayMode} {(int)Schedule.Modes[0].SpecialType}", nameof(Match), 6)),
         ["the pool of a signed week"] = new(typeof(LoginAwards), "DogAward", "上周签到奖池奖励", c_Gold, static (_, me) =>
         {

@@ -85,6 +85,18 @@ public class PassShopTests() : DrawTest(nameof(OpenModuleType.PTokenActivities))
     }
 
     [Fact]
+    public void Who_has_the_pass_reads_which_level_brings_a_skin_that_is_for_sale()
+    {
+        EnterLobby();
+        ChangeAccount(static me => me.hasPass = true);
+        bool known = false;
+        RefreshLobbyPTokenInfosNew(() => known = true);
+        Until("the pass is known", () => known);
+        ConfirmCtrl.Inst.ShowConfirmUI(ConfirmType.Buy, 113024, null, null);
+        Assert.Equal("通行证50级就送，不用买", Top<ConfirmBuy>().m_Desc.Value);
+    }
+
+    [Fact]
     public void The_track_stands_where_it_was_left_when_the_player_comes_back()
     {
         PTokenPanelNew page = OpenPass();

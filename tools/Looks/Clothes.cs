@@ -17,7 +17,7 @@ static partial class LookTables
 
     sealed class ClothRow : IdBased
     {
-        public string Look = "", Name = "", ShortName = "", Body = "", Hat = "", MaterialName = "", MaterialIcon = "", Desc = "";
+        public string Look = "", Name = "", Body = "", Hat = "", MaterialName = "", MaterialIcon = "", Desc = "";
         public int Material, IsNew;
 
         /// <summary>Cells of the picture of all beans: what the cloth leaves behind.</summary>
@@ -31,7 +31,7 @@ static partial class LookTables
         foreach (ClothRow row in rows)
         {
             Add(row.Material, DropItemType.ClothMaterial, row.MaterialName, row.MaterialIcon, 3, row.Id, $"召唤{row.Name}的材料");
-            Add(row.Material + c_GiftAfterMaterial, DropItemType.ClothGift, row.ShortName + "礼包", $"cloth-{row.Look}-gift", 3, row.Id, $"里面有召唤{row.Name}的材料");
+            Add(row.Material + c_GiftAfterMaterial, DropItemType.ClothGift, row.Name + "礼包", $"cloth-{row.Look}-gift", 3, row.Id, $"里面有召唤{row.Name}的材料");
             DrawGift(row);
             for (int star = 1; star <= s_Stars.Length; star++)
             {
@@ -57,7 +57,7 @@ static partial class LookTables
         }
         foreach (DropItem item in s_Items.Where(static item => item.Type == DropItemType.ClothMaterial)) item.ObtainChannel = [9, 7];
         Save("ClothStore", offers);
-        Save("ClothStoreTypeFilter", rows.Select(static row => new ClothStoreTypeFilterInfo { Id = row.Id, name = row.ShortName, isNew = row.IsNew })
+        Save("ClothStoreTypeFilter", rows.Select(static row => new ClothStoreTypeFilterInfo { Id = row.Id, name = row.Name, isNew = row.IsNew })
             .Prepend(new ClothStoreTypeFilterInfo { Id = 1, name = "通用" }), "云装类型");
     }
 

@@ -21,7 +21,7 @@ abstract class Room(MatchModeInfo mode, int seats)
     const int c_LongestLine = 200;
 
     static readonly string[] s_Hellos = ["我来啦！", "带我一个～", "这局一起加油！", "准备好了，随时出发", "今天手感不错"];
-    static readonly string[] s_Answers = ["好呀", "收到！", "听队长的", "哈哈哈", "冲冲冲！", "我跟着你"];
+    static readonly string[] s_Answers = ["好呀", "收到！", "听房主的", "哈哈哈", "冲冲冲！", "我跟着你"];
 
     readonly Dictionary<uint, string> m_Keys = [];
     readonly PriorityQueue<Action, double> m_Plans = new();

@@ -139,6 +139,15 @@ public class PTokenAwardTableInfoNew : IdBased
     public static bool HasSkin(int skinID) => OfSeason.Any(row =>
         Array.Exists(row.PayAward, award => LocalResources.DropItemTable.Find(award.itemID) is { Type: DropItemType.Skin } item && item.TypeId == skinID));
 
+    /// <summary>Says in <paramref name="text"/> on which level the bought pass gives a look that is for sale elsewhere.</summary>
+    public static void WarnOfGift(DropItem look, Text text)
+    {
+        if (LocalPlayerDatabase.MyLobbyPTokenInfosNew is not { isPay: true } || Ownership.IsForGood(look)) return;
+        PTokenAwardTableInfoNew? giver = OfSeason.FirstOrDefault(row =>
+            Array.Exists(row.PayAward, award => award.itemID == look.Id && award.itemCount == 1));
+        if (giver != null) text.Value = StringUtility.Format(Localization.PassGivesIt, giver.Level);
+    }
+
     public static int GetQualityFromFram(string? fram) => fram switch { "GreenFrame" or "BlueFrame" => 0, "OrangeFrame" or "RedFrame" => 2, _ => 1 };
 
     /// <summary>How far this much experience has come through the level, from 0 to 1.</summary>

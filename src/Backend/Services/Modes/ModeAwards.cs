@@ -35,7 +35,7 @@ sealed class ModeAwards : Service
             foreach ((int i, GamePlayAwardInfo award) in Awards(play, variant).Index())
                 if (award.status == GamePlayAwardItem.Reached) Receive(new() { mode = play, specType = variant, index = i });
         }
-        return "上周的限定玩法";
+        return "上周的每日玩法";
     }
 
     public static void CountMatch(Account me, MatchModeInfo mode)

@@ -116,7 +116,7 @@ sealed class Camps : Service
         foreach (CampAwardInfo own in mine.myAwards.Where(static award => award.state == c_Claimable)) Receive(new() { type = c_OwnAward, ID = own.ID });
         if (mine.winAwardsStat == c_Claimable) Receive(new() { type = c_WinAward });
         if (mine.rankAwardsStat == c_Claimable) Receive(new() { type = c_RankAward });
-        return "红蓝大作战";
+        return "阵营对抗";
     }
 
     EventRun Run => Me.Run(nameof(Camps));

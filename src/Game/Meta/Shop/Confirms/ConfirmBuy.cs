@@ -20,6 +20,7 @@ public class ConfirmBuy : SkinPurchase, IExample
     {
         (m_SkinName.Value, m_Desc.Value) = (Localization.BuySkinStr + skin.Name, skin.Desc);
         m_CostNum.SetCost(offer);
+        PTokenAwardTableInfoNew.WarnOfGift(LocalResources.DropItemTable.Get(offer.id), m_Desc);
         Novice.WarnOfGift(Opening, skin, m_Desc);
     }
 

@@ -42,6 +42,7 @@ public abstract class GoodsDialog : UIEventListener
         m_CharmValue.SetActive(charm > 0);
         m_CharmValueTxt.Value = $"+{charm}";
         m_RepeatDecorationTip.Value = "";
+        PTokenAwardTableInfoNew.WarnOfGift(item, m_RepeatDecorationTip);
         foreach (SceneObject part in (SceneObject[])[m_Progress, m_CombineBtn, m_Owned, m_BuyBtn]) part.SetActive(false);
 
         AwardLook? look = AwardLook.Of(item);
