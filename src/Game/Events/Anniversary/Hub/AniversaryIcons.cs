@@ -44,6 +44,9 @@ public class Aniversary3ActivityIcon : EventDoor
 {
     public void OnClicked() => JumpModuleManager.Inst?.JumpModule(OpenModuleType.Aniversaty3EntryPage);
 
+    /// <summary>The icon stands on the hub, which keeps no timer once it is closed.</summary>
+    protected override void OnDisabled() => EndFollowing();
+
     protected override (ActivityTime?, int) Gate(HttpResponseSettings settings) => (settings.Aniversary3ActivityTime, settings.aniversary3Grade);
 
     /// <summary>Two events go by rules of their own, whatever their states say.</summary>

@@ -20,12 +20,14 @@ public class ActivityBaseButton : Component
     /// <summary>Shows and hides it from now on as the server's time says.</summary>
     public void TryShowButton(int startTime, int endTime, int unlockGrade, int unlockLevel)
     {
-        m_Following?.End();
+        EndFollowing();
         Hide();
         if (LocalPlayerDatabase.PlayerInfo is not { } player || player.bestGrade < unlockGrade || player.publicInfo?.levelInfo?.level < unlockLevel) return;
         m_Following = new UIScope(this);
         m_Following.Follow(TimeWindow.Of(startTime, endTime, Includes.Begin), Show, Hide);
     }
+
+    protected void EndFollowing() => m_Following?.End();
 
     /// <summary>Has it look by <paramref name="tryShow"/> whether its event runs: now, and on each new day, when others begin.</summary>
     protected void LookDaily(Action tryShow)
