@@ -136,7 +136,7 @@ public class EngineLifeTests : EngineTest
     }
 
     /// <summary>Throws wherever the engine calls it.</summary>
-    sealed class Saboteur : Graphic, ISized, IHitFilter, IPointerDown, IDrag, IScroll
+    sealed class Saboteur : Graphic, ISized
     {
         static InvalidOperationException Fault => new("broken");
         protected override void OnCreated() => throw Fault;
@@ -151,12 +151,6 @@ public class EngineLifeTests : EngineTest
         protected override void Build(MeshBuilder mesh) => throw Fault;
         protected override bool Covers(System.Numerics.Vector2 scenePoint) => throw Fault;
         public SizeWish Wish(int axis) => throw Fault;
-        public bool Catches(System.Numerics.Vector2 scenePoint) => throw Fault;
-        public void OnPointerDown(PointerEvent pointer) => throw Fault;
-        public bool TakesDrag(PointerEvent pointer) => throw Fault;
-        public void OnDrag(PointerEvent pointer) => throw Fault;
-        public bool TakesScroll(PointerEvent pointer) => throw Fault;
-        public void OnScroll(PointerEvent pointer) => throw Fault;
         public static float Ease(float t) => throw Fault;
     }
 

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using Engine;
 using Game;
 
@@ -144,5 +145,47 @@ public class GestureTests : CanvasTest
         Move(x, y);
         Release();
         Assert.Equal(meant, heard);
+    }
+
+    /// <summary>Throws at the first call of each kind.</summary>
+    sealed class Stumbler : Component, IHitFilter, IPointerDown, IDrag, IScroll
+    {
+        public readonly HashSet<string> Called = [];
+
+        bool Stumble([CallerMemberName] string call = "") => Called.Add(call) ? throw new InvalidOperationException(call) : true;
+
+        public bool Catches(Vector2 scenePoint) => Stumble();
+        public void OnPointerDown(PointerEvent pointer) => Stumble();
+        public bool TakesDrag(PointerEvent pointer) => Stumble();
+        public void OnDrag(PointerEvent pointer) => Stumble();
+        public bool TakesScroll(PointerEvent pointer) => Stumble();
+        public void OnScroll(PointerEvent pointer) => Stumble();
+    }
+
+    sealed class BrokenArea : TouchArea
+    {
+        protected override bool Covers(Vector2 scenePoint) => throw new InvalidOperationException("broken");
+    }
+
+    [Fact]
+    public void What_throws_at_a_pointer_leaves_a_button_its_click()
+    {
+        Stumbler stumbler = Box().Add<Stumbler>();
+        Hold(stumbler.Owner);
+        for (int i = 0; i < 3; i++)
+        {
+            Device.Input.Wheel = 1;
+            Move(20, 0);
+        }
+        Release();
+        Assert.Equal(["Catches", "OnDrag", "OnPointerDown", "OnScroll", "TakesDrag", "TakesScroll"], stumbler.Called.Order());
+
+        int clicks = 0;
+        Button button = Box().Add<Button>();
+        button.Clicked.Add(() => clicks++);
+        new SceneObject("Above it", Screen) { Size = new Vector2(200, 200) }.Add<BrokenArea>();
+        Click(button.Owner);
+        Assert.Equal(1, clicks);
+        Errors.Clear();
     }
 }

@@ -110,19 +110,23 @@ sealed class DrawList
         for (int i = m_Items.Count - 1; i >= 0; i--)
         {
             Graphic graphic = m_Items[i].Graphic;
-            if (graphic.Running && graphic.Covers(point) && (graphic.Touchable || graphic.Owner.Get<IPointerHandler>() != null) && !Filtered(graphic, point))
+            if (graphic.Running && Covers(graphic, point) && (graphic.Touchable || graphic.Owner.Get<IPointerHandler>() != null) && !Filtered(graphic, point))
                 return graphic;
         }
         return null;
     }
 
+    static bool Covers(Graphic graphic, Vector2 point) => Component.Ask(graphic, point, static (asked, at) => asked.Covers(at));
+
     static bool Filtered(Graphic graphic, Vector2 point)
     {
         for (SceneObject? at = graphic.Owner; at != null; at = at.Parent)
             for (int i = 0; i < at.Components.Count; i++)
-                if (at.Components[i] is IHitFilter filter && at.Components[i].Running && !filter.Catches(point)) return true;
+                if (at.Components[i] is IHitFilter filter && at.Components[i].Running && LetsThrough(filter, point)) return true;
         return false;
     }
+
+    static bool LetsThrough(IHitFilter filter, Vector2 point) => Component.Ask(filter, point, static (asked, at) => !asked.Catches(at));
 
     public void Draw(in Matrix3x2 view) => m_Batches.Draw(view);
 }

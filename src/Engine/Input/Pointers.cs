@@ -175,7 +175,7 @@ public static partial class Pointers
     {
         for (SceneObject? at = from; at != null; at = at.Parent)
             for (int i = 0; i < at.Components.Count; i++)
-                if (at.Components[i] is T handler && at.Components[i].Running && takes(handler, state)) return at;
+                if (at.Components[i] is T handler && at.Components[i].Running && Component.Ask(handler, state, takes)) return at;
         return null;
     }
 

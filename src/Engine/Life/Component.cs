@@ -150,6 +150,17 @@ public abstract class Component
         catch (Exception error) { Log.Exception(error, ToString()); }
     }
 
+    /// <summary>Asks a component something. One that throws is logged, and has said no.</summary>
+    internal static bool Ask<T, TState>(T component, TState state, Func<T, TState, bool> question) where T : class
+    {
+        try { return question(component, state); }
+        catch (Exception error)
+        {
+            Log.Exception(error, $"{component}");
+            return false;
+        }
+    }
+
     /// <summary>The class and the path of the object, as logs name it.</summary>
     public override string ToString() => $"{GetType().Name} on {Owner}";
 
