@@ -129,11 +129,13 @@ public class DoorTests : LobbyTest
     {
         // An offer may have gone with a look at another.
         if (!door.Active) return;
+        Until("earlier tips are gone", static () => Tip == null);
         Press(door);
         Wait(1.5);
-        Lobby.GoHome(true);
-        Wait(.4);
+        Assert.True(!Lobby.InHome || Tip != null, $"{door} leads nowhere.");
+        for (int back = 0; back < 6 && !Lobby.InHome; back++) PressEscape();
         Assert.True(Lobby.InHome, $"There is no way back from {door}.");
+        Wait(.4);
     }
 
     [Fact]

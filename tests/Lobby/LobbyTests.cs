@@ -8,7 +8,7 @@ namespace Tests;
 public class LobbyTests : PlayingTest
 {
     [Fact]
-    public void All_that_is_at_home_looks_right_and_leads_somewhere_and_back()
+    public void All_that_is_at_home_looks_right_and_bears_a_press()
     {
         EnterLobby();
         Looks.AssertRight(Lobby.Owner, Device, Calm);

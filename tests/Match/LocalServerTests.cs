@@ -132,7 +132,7 @@ public class LocalServerTests : GameTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Thread_ends_when_it_is_paused_and_after_a_fault(bool fault)
+    public void Thread_outlasts_a_pause_and_ends_by_a_fault_or_with_its_arena(bool fault)
     {
         ILGameRuntimeSP.StepWithFrames = false;
         bool failed = false;
@@ -141,7 +141,7 @@ public class LocalServerTests : GameTest
         Assert.True(SpinWait.SpinUntil(static () => ILGameRuntimeSP.ServerTime > 0, 10000));
         if (fault) ILGameRuntimeSP.AddCmd(new Fault());
         else ILGameRuntimeSP.Pause(true);
-        Assert.Equal(fault, SpinWait.SpinUntil(static () => !ILGameRuntimeSP.IsRunning, fault ? 10000 : 0));
+        Assert.Equal(fault, SpinWait.SpinUntil(static () => !ILGameRuntimeSP.IsRunning, fault ? 10000 : 50));
         Step();
         Assert.Equal(fault, failed);
         Assert.Equal(fault ? 1 : 0, Errors.Count);

@@ -177,6 +177,7 @@ public class CustomRoomServerTests : CustomRoomTest
                 if (across < gone / 6) rings++;
             }
         }
+        Assert.True(stretches > 30, $"Only {stretches} stretches were looked at.");
         Assert.InRange(rings, 0, stretches / 10);
     }
 
