@@ -20,7 +20,7 @@ public partial class BackendTests
                 new HttpRequestReceiveGirlsDayGift(),
             new HttpRequestNationalDayAnswer(), new HttpRequestNationalDayQNAAward(), new HttpRequestNationalMicroPayFree(),
             new HttpRequestDogDoTribute(), new HttpRequestDogReceiveAward { index = 1 }, new HttpRequestReceiveReturnAwards(),
-            new HttpRequestTimeLimitedTaskActivityReceive { moduleID = TimedTasks.ReturnDays, taskID = 1 },
+            new HttpRequestTimeLimitedTaskActivityReceive { moduleID = TimedTasks.ReturnDays, taskID = 1 }, new HttpRequestReceiveAniversaryHisShareAward(),
         ];
         Assert.All(requests, request => Assert.Equal((int)Problem.EventClosed, Json.Read<HttpResponseBase>(AskText(request))!.errorCode));
     }
@@ -36,6 +36,8 @@ public partial class BackendTests
                 new HttpRequestNationalMicroPayFree()),
             ("DogAward", static () => new HttpRequestDogReceiveAward { index = 1 }), ("BackFlowActivity", static () => new HttpRequestReceiveReturnAwards()),
             ("TimeLimitedTask", static () => new HttpRequestTimeLimitedTaskActivityReceive { moduleID = 201, taskID = 1 }),
+            ("AniversaryHistory", static () => new HttpRequestReceiveAniversaryHisShareAward()),
+            ("DailyCollectWord", static () => new HttpRequestSpringDailyRewards()), ("AniversatyGift", static () => new HttpRequestNationalDayReceiveGift()),
         ];
         foreach ((int i, (string festival, Func<object> make)) in claims.Index())
         {

@@ -134,27 +134,6 @@ public partial class BackendTests : GameTest
     }
 
     [Fact]
-    public void A_festival_pays_once_and_only_while_it_runs()
-    {
-        Restart(showcase: true);
-        (string Event, object Claim)[] claims =
-        [
-            ("DailyCollectWord", new HttpRequestSpringDailyRewards()), ("DogAward", new HttpRequestDogReceiveAward { index = 1 }),
-            ("NationalDayMicroPay", new HttpRequestNationalMicroPayFree()), ("AniversatyGift", new HttpRequestNationalDayReceiveGift()),
-            ("BackFlowActivity", new HttpRequestReceiveReturnAwards()), ("GroupBuy2Activity", new HttpRequestGroupBuyAct { id = 1 }),
-            ("AniversaryHistory", new HttpRequestReceiveAniversaryHisShareAward()),
-        ];
-        foreach ((string festival, object claim) in claims)
-        {
-            m_Server.World.Calendar.TurnTo(null, 5);
-            Assert.True(Json.Read<HttpResponseBase>(AskText(claim))!.errorCode != 0, $"{claim} was granted in another week");
-            m_Server.World.Calendar.TurnTo(festival, null);
-            Assert.True(Json.Read<HttpResponseBase>(AskText(claim))!.errorCode == 0, $"{claim} was refused");
-            Assert.True(Json.Read<HttpResponseBase>(AskText(claim))!.errorCode != 0, $"{claim} was granted twice");
-        }
-    }
-
-    [Fact]
     public void Ten_capsules_cost_what_the_machine_says_and_hold_ten_things()
     {
         Restart(showcase: true);

@@ -1,3 +1,4 @@
+using Backend;
 using Game;
 
 namespace Tests;
@@ -6,7 +7,7 @@ namespace Tests;
 public class JackpotLobbyTests : LobbyTest
 {
     [Fact]
-    public void Who_has_played_enough_turns_a_wheel_and_beans_are_given_to_others()
+    public void Who_has_played_enough_turns_a_wheel_once_and_gives_beans_to_others()
     {
         EnterLobby();
         JumpModuleManager.Inst!.JumpModule(GameMessages.OpenModuleType.MoreGameMode);
@@ -23,5 +24,11 @@ public class JackpotLobbyTests : LobbyTest
         Press("Turn");
         Until("the prize is shown", static () => OnTop<CommonRewardPopupUI>() != null);
         Until("it was the only turn", static () => LocalPlayerDatabase.JackpotWheelInfo is { normalStatus: 2 });
+        Lobby.GoBack();
+        Wait(1);
+        Press("Turn");
+        Wait(1);
+        Account me = Servers.World.Account(LocalDataCenter.MyRoleID)!;
+        Assert.Single(me.Wins(me.Always("JackpotWheel0")));
     }
 }

@@ -189,21 +189,4 @@ public class JackpotMatchTests : ModeMatchTest
         UntilPlaying();
         Assert.Equal(hand, Own.Dealt);
     }
-
-    [Fact]
-    public void A_wheel_turns_once_for_its_matches_and_a_gift_is_given_once()
-    {
-        OpenRooms();
-        Press("GiveBtn");
-        Until("it is given", static () => LocalPlayerDatabase.JackpotInfo!.giveCnt == 1, 2);
-
-        Press("Normal");
-        Press("Turn");
-        UntilShown<CommonRewardPopupUI>(15);
-        Lobby.GoBack();
-        Wait(1);
-        Press("Turn");
-        Wait(1);
-        Assert.Single(Me.Wins(Me.Always("JackpotWheel0")));
-    }
 }
