@@ -12,21 +12,17 @@ namespace Tests;
 /// <summary>What testers and developers use: crash reports, the hooks of a test driver, the value recorder and the writer of binders.</summary>
 public class DeveloperToolTests : PlayingTest
 {
-    readonly List<string> m_Reports = [];
+    readonly LogLines m_Log = new();
 
-    public DeveloperToolTests() => Log.Written += Hear;
+    /// <summary>The crashes that were reported.</summary>
+    string[] Reports => [.. m_Log.All.Where(static line => line.Contains("CRASH_REPORT")).Select(static line => line.Split("param1 = ")[1].Split('|')[0])];
 
     public override void Dispose()
     {
-        Log.Written -= Hear;
+        m_Log.Dispose();
         AutomationAgent.WantedPort = null;
         LocalPlayerDatabase.TestingPhase = false;
         base.Dispose();
-    }
-
-    void Hear(LogLevel level, string text, string stack)
-    {
-        if (text.Contains("CRASH_REPORT")) m_Reports.Add(text.Split("param1 = ")[1].Split('|')[0]);
     }
 
     void StartGame(bool firstTime)
@@ -41,13 +37,13 @@ public class DeveloperToolTests : PlayingTest
     {
         foreach (string name in (string[])["2019-6-1_080000", "2016-10-16_120000", "2019-5-3_142501", "other"]) Files.Write($"crashes/{name}/error.log", "");
         StartGame(firstTime: true);
-        Assert.Equal(["2019-5-3_142501", "2019-6-1_080000"], m_Reports);
+        Assert.Equal(["2019-5-3_142501", "2019-6-1_080000"], Reports);
 
         CrashReportLogger.RecordCrash(new InvalidOperationException());
         Restart();
         StartGame(firstTime: false);
-        Assert.Equal(3, m_Reports.Distinct().Count());
-        Assert.Equal(3, m_Reports.Count);
+        Assert.Equal(3, Reports.Distinct().Count());
+        Assert.Equal(3, Reports.Length);
     }
 
     [Fact]
@@ -56,11 +52,11 @@ public class DeveloperToolTests : PlayingTest
         StartGame(firstTime: true);
         CrashReportLogger.AddOnLineTime(172800);
         CrashReportLogger.TryReportCrash(1);
-        Assert.Empty(m_Reports);
+        Assert.Empty(Reports);
         CrashReportLogger.AddOnLineTime(int.MaxValue);
         CrashReportLogger.TryReportCrash(1);
         CrashReportLogger.TryReportCrash(1);
-        Assert.Equal(["NonCrash"], m_Reports);
+        Assert.Equal(["NonCrash"], Reports);
     }
 
     [Fact]

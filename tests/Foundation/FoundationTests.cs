@@ -1,5 +1,4 @@
 using Game;
-using Engine;
 
 namespace Tests;
 
@@ -49,11 +48,9 @@ public class FoundationTests
     [Fact]
     public void Silent_messages_are_not_even_put_together()
     {
-        var heard = new List<string>();
-        void Hear(LogLevel level, string text, string stack) => heard.Add(text);
+        using LogLines heard = new();
         int built = 0;
         string Build() { built++; return "text"; }
-        Log.Written += Hear;
         try
         {
             Debugger.DebugLevel = Debugger.Level.ERROR;
@@ -63,13 +60,9 @@ public class FoundationTests
             Assert.Equal(1, built);
             Debugger.DebugLevel = Debugger.Level.NONE;
             Debugger.Log($"normal {Build()}");
-            Assert.Equal(["error text", "normal text"], heard);
+            Assert.Equal(["error text", "normal text"], heard.All);
         }
-        finally
-        {
-            Log.Written -= Hear;
-            Debugger.DebugLevel = Debugger.Level.NORMAL;
-        }
+        finally { Debugger.DebugLevel = Debugger.Level.NORMAL; }
     }
 
     [Fact]

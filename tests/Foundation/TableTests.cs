@@ -28,21 +28,18 @@ public class TableTests
         2,second,,x,,,,,,
         """";
 
-    static List<string> Warnings(Action action)
+    static string[] Warnings(Action action)
     {
-        var heard = new List<string>();
-        void Hear(LogLevel level, string text, string stack) => heard.Add(text);
-        Log.Written += Hear;
-        try { action(); }
-        finally { Log.Written -= Hear; }
-        return heard;
+        using LogLines heard = new();
+        action();
+        return heard.All;
     }
 
     [Fact]
     public void Rows_are_filled_by_the_names_in_the_header()
     {
         IdBasedList<Row> table = [];
-        List<string> warnings = Warnings(() => CSVReader.LoadCSVTable(c_Table, ref table, 1));
+        string[] warnings = Warnings(() => CSVReader.LoadCSVTable(c_Table, ref table, 1));
 
         Row first = table[0], second = table[1];
         Assert.Equal((1, "a, \"b\"", 12, true, new Vector2(2, 3), 3), (first.Id, first.Name, first.Count, first.Flag, first.Scale, first.Levels));
@@ -52,7 +49,7 @@ public class TableTests
         // Empty cells keep plain defaults and clear the rest; a bad one is told with its place and costs nothing else.
         Assert.Equal(("nobody", 7, Vector2.Zero, 0), (second.Name, second.Count, second.Scale, second.Numbers.Length));
         Assert.Equal(3, table.Count);
-        Assert.Equal(2, warnings.Count);
+        Assert.Equal(2, warnings.Length);
         Assert.StartsWith("rows for a test,,\r\nRow 4, Col 6 : ", warnings[0]);
         Assert.StartsWith("rows for a test,,\r\nRow 6, Col 4 : ", warnings[1]);
 

@@ -22,7 +22,8 @@ public partial class OnlineSceneTests : PlayingTest
     }
 
     readonly Link m_Link;
-    readonly List<string> m_Log = [];
+    readonly LogLines m_Log = new();
+    int m_Results;
 
     public OnlineSceneTests()
     {
@@ -31,16 +32,13 @@ public partial class OnlineSceneTests : PlayingTest
         bool ready = false;
         ScreenStage.LogIn("scene", () => ready = true);
         Until("the player is in", () => ready);
-        Log.Written += Note;
     }
 
     public override void Dispose()
     {
-        Log.Written -= Note;
+        m_Log.Dispose();
         base.Dispose();
     }
-
-    void Note(LogLevel level, string text, string stack) => m_Log.Add(text);
 
     static uint Own => LocalDataCenter.MyRoleID;
     static InGameSceneMP Scene => InGameSceneMP.Inst!;
@@ -60,7 +58,7 @@ public partial class OnlineSceneTests : PlayingTest
             EnterGameTime = Clock.ExactRealTime, WitnessMode = watches,
         });
         Scenes.Replace(scene);
-        Scene.OnGameEnd.Add(() => m_Log.Add("results"));
+        Scene.OnGameEnd.Add(() => m_Results++);
         Tell(new RpcReSpawn { playerID = Own, playerNameInfo = Name(Own, team: 1) });
     }
 
@@ -143,7 +141,7 @@ public partial class OnlineSceneTests : PlayingTest
         Open(mode, watches: watches);
         Tell(new RpcGameOver(), mode == GamePlayMode.MATCH ? new RpcMatchGameOverSummary() : new RpcJackpotGameOverSummary());
         Wait(3);
-        Assert.Single(m_Log, "results");
+        Assert.Equal(1, m_Results);
         Assert.Equal(rewarded, GameRuntimeMP.GameRewards != null);
 
         if (mode == GamePlayMode.MATCH)
@@ -194,7 +192,7 @@ public partial class OnlineSceneTests : PlayingTest
         if (comes) Place(Own, new Vector2(c_Radius));
         Wait(1);
         Assert.Equal(comes ? null : Localization.MsgBoxPlayerNotCreated, Message);
-        Assert.Equal(!comes, m_Log.Exists(static line => line.Contains("PLAYER_SYNC_FAILED") && line.Contains("is_active=False is_black=True")));
+        Assert.Equal(!comes, m_Log.All.Any(static line => line.Contains("PLAYER_SYNC_FAILED") && line.Contains("is_active=False is_black=True")));
     }
 
     [Fact]
@@ -211,11 +209,11 @@ public partial class OnlineSceneTests : PlayingTest
         }
         Assert.InRange(InGameReport.Inst!.Delay, 245, 260);
         InGameReport.TryInGameReport();
-        Assert.Contains(m_Log, static line => line.EndsWith("param1 = 2-SINGLE , param2 = 0.0%"));
+        Assert.Contains(m_Log.All, static line => line.EndsWith("param1 = 2-SINGLE , param2 = 0.0%"));
         // The share depends on where the samples fall between the gaps.
-        Assert.InRange(float.Parse(m_Log.Find(static line => line.Contains("param1 = 1-SINGLE , param2 = "))!.Split("= ")[^1].TrimEnd('%')), 40, 80);
+        Assert.InRange(float.Parse(m_Log.All.First(static line => line.Contains("param1 = 1-SINGLE , param2 = ")).Split("= ")[^1].TrimEnd('%')), 40, 80);
         Wait(7);
-        Assert.Single(m_Log, static line => line.Contains("UDP_INVALID") && line.Contains("gameMode=SINGLE"));
+        Assert.Single(m_Log.All, static line => line.Contains("UDP_INVALID") && line.Contains("gameMode=SINGLE"));
         // Nothing came meanwhile, and the player is told so.
         Assert.True(InGameReport.Inst!.Delay > 5000);
     }

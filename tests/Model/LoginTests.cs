@@ -14,7 +14,8 @@ public class LoginTests : GameTest, IRequestScreen
 
     readonly BackendServer m_Server;
     readonly Func<IRequestScreen?> m_Screen = GameHttpManager.Screen;
-    readonly List<string> m_Log = [], m_Heard = [];
+    readonly List<string> m_Heard = [];
+    readonly LogLines m_Log = new();
 
     public LoginTests()
     {
@@ -24,19 +25,16 @@ public class LoginTests : GameTest, IRequestScreen
         GameMessageRoute.Clear();
         GameHttpManager.Screen = () => this;
         new SceneObject("Http", Root).Add<GameHttpManager>().URL = m_Server.Address + "/route";
-        Log.Written += Note;
     }
 
     public override void Dispose()
     {
-        Log.Written -= Note;
+        m_Log.Dispose();
         m_Server.Dispose();
         GameHttpManager.Screen = m_Screen;
         NativeBridge.Phone = null;
         base.Dispose();
     }
-
-    void Note(LogLevel level, string text, string stack) => m_Log.Add(text);
 
     bool IRequestScreen.HasMessageBox => true;
     void IRequestScreen.ShowWait(bool immediately) { }
@@ -69,7 +67,7 @@ public class LoginTests : GameTest, IRequestScreen
         Assert.Equal([(LoginInfo!.accountName, VirtualUniqueDeviceID.ID, PlatformID.Tourist)],
             GetHistoryAccounts().Select(static account => (account.accountName, account.loginKey, account.pfID)));
 
-        string written = string.Join('\n', m_Log) + File.ReadAllText(Files.Place("settings.json"));
+        string written = string.Join('\n', m_Log.All) + File.ReadAllText(Files.Place("settings.json"));
         Assert.DoesNotContain(VirtualUniqueDeviceID.ID, written);
         Assert.DoesNotContain(LoginInfo.authKey, written);
     }

@@ -1,4 +1,3 @@
-using Engine;
 using Game;
 using GameMessages;
 using static Game.LocalPlayerDatabase;
@@ -80,14 +79,11 @@ public class PlayerDataTests : GameTest
     {
         IdBasedList<ReportClickEventInfo> before = LocalResources.ReportClickEventTable;
         LocalResources.ReportClickEventTable = [new() { Id = 6, Priority = (int)ReportClickManager.Priority.OLDER }, new() { Id = 7, Priority = -1 }];
-        List<string> log = [];
-        void Note(LogLevel level, string text, string stack) => log.Add(text);
-        Log.Written += Note;
+        using LogLines log = new();
         Settings!.statSwitch = statSwitch;
         ReportClickEvent(click);
-        Log.Written -= Note;
         LocalResources.ReportClickEventTable = before;
-        Assert.Equal(reported, log.Exists(static line => line.Contains("CLICK_COUNT")));
+        Assert.Equal(reported, log.All.Any(static line => line.Contains("CLICK_COUNT")));
     }
 
     [Fact]

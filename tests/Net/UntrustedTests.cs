@@ -1,5 +1,4 @@
 using System.IO.Compression;
-using System.Text;
 using System.Xml;
 using Engine;
 using Game;
@@ -72,15 +71,12 @@ public class UntrustedTests : GameTest
     [InlineData("ok s3cret0123456789ABCDEF0123456789")]
     public void An_unreadable_answer_shows_no_key(string answer)
     {
-        StringBuilder logged = new();
-        void Keep(LogLevel level, string text, string stack) => logged.Append(text);
+        using LogLines log = new();
         GameHttpError error = new();
-        Log.Written += Keep;
         error.CheckError(null, answer, 30001);
-        Log.Written -= Keep;
         Assert.Equal(Localization.ErrorUnreadable, error.ErrorMessage);
-        Assert.Contains(answer[..3], $"{logged}");
-        Assert.DoesNotContain("s3cret", $"{logged}");
+        Assert.Contains(log.All, line => line.Contains(answer[..3]));
+        Assert.DoesNotContain(log.All, static line => line.Contains("s3cret"));
     }
 
     [Fact]

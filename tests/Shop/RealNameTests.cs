@@ -41,13 +41,7 @@ public class RealNameTests() : LobbyTest(Scenario.Beginner)
     [Fact]
     public void The_first_payment_goes_on_after_the_registration_whose_number_is_kept_nowhere()
     {
-        List<string> log = [];
-        void Keep(LogLevel level, string text, string stack)
-        {
-            lock (log) log.Add(text);
-        }
-
-        Log.Written += Keep;
+        using LogLines log = new();
         EnterLobby();
         int before = PlayerInfo!.diamonds, delivered = 0;
         PaymentUtility.Buy(c_Six, amount => delivered += amount);
@@ -59,13 +53,12 @@ public class RealNameTests() : LobbyTest(Scenario.Beginner)
         Press("Register");
         Press("OK");
         Pay();
-        Log.Written -= Keep;
 
         Restart();
         EnterLobby();
         Assert.Equal((120, before + 150, true, true), (delivered, PlayerInfo!.diamonds, PlayerInfo.isRealName, Lobby.InHome));
         IEnumerable<string> saves = Directory.EnumerateFiles(Files.Data, "*.json", SearchOption.AllDirectories).Select(File.ReadAllText);
-        Assert.DoesNotContain(log.Concat(saves), static text => text.Contains(c_Adult[..17]) || text.Contains(c_Name));
+        Assert.DoesNotContain(log.All.Concat(saves), static text => text.Contains(c_Adult[..17]) || text.Contains(c_Name));
     }
 
     [Fact]

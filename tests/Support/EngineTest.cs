@@ -69,6 +69,8 @@ public abstract class EngineTest : IDisposable
 
     void Keep(LogLevel level, string text, string stack)
     {
-        if (level >= LogLevel.Error) Errors.Add($"{text}\n{stack}");
+        if (level < LogLevel.Error) return;
+        // Servers and drawings log from threads of their own.
+        lock (Errors) Errors.Add($"{text}\n{stack}");
     }
 }
