@@ -41,7 +41,7 @@ public partial class KoiFishActivityUI
             return;
         }
         m_OpenNext.SetActive(false);
-        Tween show = Tween.Sequence(this).RealTime().Wait(.5f).Call(() => ShowNewBag(bag)).Wait(1.5f).OnComplete(() =>
+        Tween show = Tween.Sequence(this).RealTime().Wait(.5f).Call(ShowNewBag).Wait(1.5f).OnComplete(() =>
         {
             m_GotPackPanel.SetActive(false);
             Draw();
@@ -52,9 +52,8 @@ public partial class KoiFishActivityUI
         Opening.OnEnd(() => show.Kill());
     }
 
-    void ShowNewBag(int bag)
+    void ShowNewBag()
     {
-        foreach (UIStateImage icon in m_NextBagIcons) icon.State = bag;
         m_GotPackPanel.SetActive(true);
         SoundManager.PlayOnce(m_AudioClip);
     }

@@ -110,6 +110,8 @@ public partial class KoiFishActivityUI : UIEventListener, IExample
         m_ButtonState.State = (BagButton)Math.Clamp(bag.buyState, c_ToBuy, c_Received);
         m_BGSt.State = m_RewardPageUISt.State = currentIndex;
         m_OpenNext.SetActive(bag.buyState == c_Received && hasNext);
+        if (hasNext)
+            foreach (UIStateImage icon in m_NextBagIcons) icon.State = currentIndex;
         (m_CurrentPriceTxt.Value, m_OpenPriceTxt.Value) = (s_Bags[currentIndex].Price, s_Bags[currentIndex].OpenNext);
         m_ReceiveTxt.Value = m_MostTxt.Value = $"{bag.count}";
         m_MostTxt.Owner.Parent?.SetActive(bag.buyState < c_Received);
@@ -130,7 +132,7 @@ public partial class KoiFishActivityUI : UIEventListener, IExample
     [
         new("received", () => Pretend(c_Done, c_Received)) { MadeUp = true },
         new("last", () => Pretend(c_Done, c_Done, c_Bought)) { MadeUp = true },
-        new("new-bag", () => ShowNewBag(0)) { MadeUp = true },
+        new("new-bag", ShowNewBag) { MadeUp = true },
     ];
 
     void Pretend(params int[] states)

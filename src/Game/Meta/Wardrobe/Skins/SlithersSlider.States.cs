@@ -24,6 +24,8 @@ public partial class SlithersSlider
         else if (IsSkinOwned(skin)) state = c_Owned;
         string condition = LocalResources.SkinTable.Get(skin).UnlockCondition;
         preview.m_State?.State = state;
+        // Of a lent skin the time that is left says enough.
+        preview.m_State?.Owner.SetActive(state != c_Owned || HasForeverOfSkin(skin));
         preview.m_ProbationTxt?.Value = condition;
         preview.m_OwnedProbationTxt?.Value = earned && HasForeverOfSkin(skin) ? condition : "";
         if (state == c_Collecting) preview.SetSkinPieceProgress(PiecesOf(skin), info.needPiece);

@@ -13,11 +13,12 @@ public class MessSkillCurPage : UIEventListener
 
     public UIPage m_MessSkillLvlUpUI;
     public Image m_Icon;
-    public Text m_NameText, m_LevelText, m_Describe, m_PieceCount, m_AttributeLabel, m_OriginalText, m_AdditionalText;
+    public Text m_NameText, m_LevelText, m_Describe, m_PieceCount, m_AttributeLabel, m_OriginalLabel, m_OriginalText, m_AdditionalText;
     public BoxItemProBar m_ProBar;
     public UIState<Growth> m_States;
     public SceneObject m_GetPiece, m_AttributeChangeIcon, m_LvUpEff;
 
+    readonly TextFormats m_Formats = new();
     BRSkillItem? m_BRSkillItem;
 
     bool CanPromote => m_BRSkillItem != null && BRSkillCanPromote(m_BRSkillItem);
@@ -43,6 +44,8 @@ public class MessSkillCurPage : UIEventListener
         m_GetPiece.SetActive(grows);
         m_AttributeChangeIcon.SetActive(grows);
         m_AttributeLabel.Value = grows ? Localization.MessSkillAdditionalStr : "";
+        // The best value stands alone, so its label says what it measures.
+        m_Formats.Write(m_OriginalLabel, grows ? "" : format.Split(' ')[0]);
         m_OriginalText.Value = StringUtility.Format(grows ? format : row.AttrStr, now);
         m_AdditionalText.Value = !grows ? Localization.MaxLvl : next == now ? Localization.UnClockNewSkillSkins : StringUtility.Format(format, next);
     }
