@@ -51,8 +51,8 @@ public class UnionNewItem
         return (ChatType)news.type switch
         {
             ChatType.JOIN_UNION => (Localization.UnionNewsJoinUnion, "add-friend"),
-            ChatType.EXIT_UNION => (StringUtility.Format(Localization.UnionNewsQuitUnion, name), "exit"),
-            ChatType.CHANGE_UNION_LEADER => (StringUtility.Format(Localization.UnionNewsChagneElder, name), "crown-gold"),
+            ChatType.EXIT_UNION => (Localization.UnionNewsQuitUnion, "exit"),
+            ChatType.CHANGE_UNION_LEADER => (Localization.UnionNewsChagneElder, "crown-gold"),
             ChatType.NEW_PICTURE => (Localization.UnionNewsPerNewPhoto, "camera"),
             ChatType.NEW_GRADE => (StringUtility.Format(Localization.UnionNewsPerNewGrade, LocalResources.GetGradeInfo(news.param1).Name), "star"),
             ChatType.NEW_SKIN when LocalResources.SkinTable.Find(news.param1) is { } skin && m_GetSkinType.ElementAtOrDefault(news.param2 - 1) is { } way =>
