@@ -9,6 +9,9 @@ public partial class GameLobbyUI
     /// <summary>Seconds between two looks at the contest of guilds, at least.</summary>
     const int c_ContestInterval = 5;
 
+    /// <summary>The friend who has come and is still to be told of.</summary>
+    (uint Player, ModuleType Module)? m_Arrival;
+
     void TimerHeartbeat() => HeartBeat(answer =>
     {
         if (answer.refreshModuleStatus != 1) return;
@@ -69,14 +72,18 @@ public partial class GameLobbyUI
         states.ClearStatus(ModuleType.NEW_CP_LOGIN, 0);
     }
 
-    /// <summary>As soon as the player is back at home.</summary>
+    /// <summary>Of those who come while the player is on a page, the last one is told of.</summary>
     void TellOfLogin(uint player, ModuleType module)
     {
-        if (UILobby.Current is not { InHome: true })
-        {
-            this.After(1, () => TellOfLogin(player, module));
-            return;
-        }
+        bool waits = m_Arrival != null;
+        m_Arrival = (player, module);
+        if (!waits) WhenAtHome(TellOfArrival);
+    }
+
+    void TellOfArrival()
+    {
+        (uint player, ModuleType module) = m_Arrival!.Value;
+        m_Arrival = null;
         GameHttpManager.Inst?.Send(new HttpRequestPlayerInfo { requestRoleID = player }, answer =>
         {
             void Clear() => ModuleStatusTip.Inst?.ClearStatus(module, 0);
@@ -127,7 +134,7 @@ public partial class GameLobbyUI
         // The end of a season takes a part of the grade, which must not be what the new one has brought.
         RefreshGradeSummary(() =>
         {
-            if (GradeSummaryInfo is { isValid: not 0 }) RefreshPlayerInfo(ShowGradeSummary);
+            if (GradeSummaryInfo is { isValid: not 0 }) RefreshPlayerInfo(() => WhenAtHome(() => TryGradeSummary(null)));
         });
         RefreshGameCacheData();
         // Notices don't cover what is being read. The states tell of them, and they follow once it is closed.
@@ -135,10 +142,9 @@ public partial class GameLobbyUI
         else ModuleStatusTip.Inst?.RefreshStatus();
     }
 
-    /// <summary>As soon as the player is back at home.</summary>
-    void ShowGradeSummary()
+    void WhenAtHome(Action call)
     {
-        if (UILobby.Current is { InHome: true }) TryGradeSummary(null);
-        else this.After(1, ShowGradeSummary);
+        if (UILobby.Current is { InHome: true }) call();
+        else this.After(1, () => WhenAtHome(call));
     }
 }

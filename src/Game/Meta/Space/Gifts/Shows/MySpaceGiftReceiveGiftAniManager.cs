@@ -50,7 +50,7 @@ public class MySpaceGiftReceiveGiftAniManager : Component, IExample
     /// <summary>The gift stays for who is about to press its buttons: the press would meet what lies behind them.</summary>
     void TimeOver()
     {
-        if (Pointers.Find(Input.Mouse)?.IsBelow(m_Info.Owner) == true) this.After(c_PopupPause, TimeOver, real: true);
+        if (!Input.ByFinger && Pointers.Find(Input.Mouse)?.IsBelow(m_Info.Owner) == true) this.After(c_PopupPause, TimeOver, real: true);
         else ShowNext();
     }
 
