@@ -84,7 +84,8 @@ public partial class BackendTests
     public void A_subject_that_comes_round_again_has_other_speakers(bool inGuild, int count)
     {
         uint[] speakers = [.. People.RoleIDs.Take(count)];
-        var begins = Enumerable.Range(0, 60).Select(number => (Subject: number % 12,
+        int subjects = inGuild ? 12 : 48;
+        var begins = Enumerable.Range(0, 5 * subjects).Select(number => (Subject: number % subjects,
             SmallTalk.Subject(inGuild, number, speakers, m_Server.World.People).First().RoleID));
         Assert.All(begins.GroupBy(static line => line.Subject), static rounds => Assert.Equal(5, rounds.Distinct().Count()));
     }

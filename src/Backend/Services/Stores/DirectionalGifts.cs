@@ -4,12 +4,12 @@ using GameMessages;
 namespace Backend;
 
 /// <summary>
-/// Offers that follow what a player has just done: each kind at most once a day, and one at a time, since the lobby has one place for
+/// Offers that follow what a player has just done: each kind at most once in seven days, and one at a time, since the lobby has one place for
 /// them. That place is the gift bag's until it is collected, so until then the only offer is the bag itself, once.
 /// </summary>
 sealed class DirectionalGifts : Service
 {
-    const int c_Seconds = 3 * UtcTimeStamp.HOURSECOND, c_BagSeconds = 2 * UtcTimeStamp.DAYSECOND, c_BagGrade = 8;
+    const int c_Seconds = 3 * UtcTimeStamp.HOURSECOND, c_BagSeconds = 2 * UtcTimeStamp.DAYSECOND, c_BagGrade = 8, c_Rest = 7 * UtcTimeStamp.DAYSECOND;
     const string c_End = "end", c_Bought = "bought";
 
     /// <param name="Grade">From which on its contents are of use. A new skin may come before skins can evolve.</param>
@@ -29,11 +29,7 @@ sealed class DirectionalGifts : Service
     {
         if (s_Packs.ElementAtOrDefault(request.type) is not { } pack) return new();
         if (pack != Bag && Me.info.firstChargeStatus == Account.FirstAwardTaken && Me.info.bestGrade >= pack.Grade
-            && !s_Packs.Any(IsOpen) && Me.Today($"{pack.Goods}") == 0)
-        {
-            Me.CountToday($"{pack.Goods}");
-            Begin(pack, c_Seconds);
-        }
+            && !s_Packs.Any(IsOpen) && UtcTimeStamp.LocalNow() >= NextOffer(pack)) Begin(pack, c_Seconds);
         return new() { gift = Tell(pack) };
     }
 
@@ -63,6 +59,8 @@ sealed class DirectionalGifts : Service
 
     EventRun Run(Pack pack) => Me.Always($"{nameof(DirectionalGifts)} {pack.Kind}");
 
+    int NextOffer(Pack pack) => Run(pack).Count(c_End) is > 0 and int end ? end + c_Rest : 0;
+
     void Begin(Pack pack, int seconds) => (Run(pack).counts[c_End], Run(pack).counts[c_Bought]) = (UtcTimeStamp.LocalNow() + seconds, 0);
 
     bool IsOpen(Pack pack) =>
@@ -70,7 +68,7 @@ sealed class DirectionalGifts : Service
 
     DirectionalGift Tell(Pack pack)
     {
-        DirectionalGift gift = new() { type = (int)pack.Kind, refreshTimeStamp = Me.Today($"{pack.Goods}") > 0 ? ClientNeeds.NextDay : 0 };
+        DirectionalGift gift = new() { type = (int)pack.Kind, refreshTimeStamp = NextOffer(pack) };
         if (!IsOpen(pack)) return gift;
         int price = (int)LocalResources.GoodsTable.Get(pack.Goods).Yuan;
         (gift.giftId, gift.goodsId, gift.expiredTimeStamp) = (pack.Goods, pack.Goods, Run(pack).Count(c_End));
