@@ -1,4 +1,5 @@
 using Game;
+using GameMessages;
 
 namespace Backend;
 
@@ -37,7 +38,8 @@ sealed class Lineup(MatchModeInfo mode, uint[] bots)
     /// <summary>Whom a matching page shows by now.</summary>
     public IEnumerable<uint> Found => IsFull ? Everybody : Everybody.Take(Math.Max(Players.Count, (int)(mode.Seats * Age / c_Gathering)));
 
-    public bool HasRoom => Players.Count < mode.Seats && (mode.TeamSize == 0 || Fits([0]))
+    /// <summary>For whoever asks to join. The guilds' contest chooses its players itself.</summary>
+    public bool HasRoom => mode.PlayMode != GamePlayMode.UNIONMATCH && Players.Count < mode.Seats && (mode.TeamSize == 0 || Fits([0]))
         && (!IsFull || (mode.Latecomers && Match is not ({ IsOver: true } or { TimeLeft: < WayIn })));
 
     /// <summary>Nobody is put into a match unasked that is nearly over, or that its players have left.</summary>

@@ -346,6 +346,28 @@ public partial class MatchServerTests : PlayingTest
     }
 
     [Fact]
+    public void Who_can_no_longer_pay_for_a_jackpot_keeps_nobody_from_theirs()
+    {
+        Client bob = LogIn("bob");
+        foreach (Client client in m_Clients) Ask(client, new HttpRequestGamePlayMatchStatus { mode = (int)GamePlayMode.JACKPOT });
+        Servers.World.Change(() => Servers.World.Account(bob.ID)!.info.sugarBean = 0);
+        Ask(m_Ann, new HttpRequestStartGame { playMode = (int)GamePlayMode.JACKPOT });
+        Assert.Null(Match.SeatOf(bob.ID));
+        Refusal refusal = Assert.Throws<Refusal>(() => Ask(bob, new HttpRequestStartGame { playMode = (int)GamePlayMode.JACKPOT }));
+        Assert.Equal((int)Problem.NotEnoughItems, refusal.Answer.errorCode);
+    }
+
+    [Fact]
+    public void Nobody_comes_into_a_guilds_contest_unasked()
+    {
+        Client bob = LogIn("bob");
+        Lineup team = Servers.World.Change(() => Servers.World.MatchServer.Queue.Join(m_Ann.ID, MatchServer.Mode(GamePlayMode.UNIONMATCH)));
+        Ask(bob, new HttpRequestGamePlayMatchStatus { mode = (int)GamePlayMode.UNIONMATCH });
+        Assert.Throws<Refusal>(() => Ask(bob, new HttpRequestStartGame { followID = m_Ann.ID, join = (int)JoinType.JOIN_FRIEND }));
+        Assert.Equal([m_Ann.ID], team.Players);
+    }
+
+    [Fact]
     public void The_queue_fills_up_and_lets_go_only_until_it_is_full()
     {
         Client bob = LogIn("bob");

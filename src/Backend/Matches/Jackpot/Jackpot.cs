@@ -45,13 +45,17 @@ sealed class Jackpot : Rules
         for (int i = 0; i < c_WildSnakes; i++) Match.AddWild(c_FirstWild + (uint)i, "", Match.Seats[0].Looks.skinID, LocalResources.AIConfigTable.Get(i % c_GentleCharacters));
     }
 
+    /// <summary>Whether a player has the beans for a match; only jackpots ask for some.</summary>
+    public static bool Admits(MatchModeInfo mode, HttpResponsePlayerInfo player) =>
+        mode.PlayMode != GamePlayMode.JACKPOT || player.sugarBean >= LocalResources.JackpotRoomsTable.Get(mode.Goal).MinSugarBean;
+
     public override void Open(World world)
     {
         m_World = world;
         foreach (Seat seat in Contestants)
         {
             if (world.Account(seat.ID) is not { } player) continue;
-            if (player.info.sugarBean < Room.MinSugarBean) throw new Refusal(Problem.NotEnoughItems);
+            if (!Admits(Match.Mode, player.info)) throw new Refusal(Problem.NotEnoughItems);
             player.Spend(JackpotPurse.Bean, Room.Ticket);
             player.jackpot.ticket = Room.Ticket;
             seat.Dealt = JackpotHand.Of(player);
