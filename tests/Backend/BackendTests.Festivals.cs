@@ -21,6 +21,8 @@ public partial class BackendTests
             new HttpRequestNationalDayAnswer(), new HttpRequestNationalDayQNAAward(), new HttpRequestNationalMicroPayFree(),
             new HttpRequestDogDoTribute(), new HttpRequestDogReceiveAward { index = 1 }, new HttpRequestReceiveReturnAwards(),
             new HttpRequestTimeLimitedTaskActivityReceive { moduleID = TimedTasks.ReturnDays, taskID = 1 }, new HttpRequestReceiveAniversaryHisShareAward(),
+            new HttpRequestDivinationTaskGet { type = 0, taskID = 1 }, new HttpRequestDivinationTaskGet { type = 4, taskID = 1 },
+            new HttpRequestReceiveWaitingPeriodReward(),
         ];
         Assert.All(requests, request => Assert.Equal((int)Problem.EventClosed, Json.Read<HttpResponseBase>(AskText(request))!.errorCode));
     }
@@ -37,6 +39,8 @@ public partial class BackendTests
             ("DogAward", static () => new HttpRequestDogReceiveAward { index = 1 }), ("BackFlowActivity", static () => new HttpRequestReceiveReturnAwards()),
             ("TimeLimitedTask", static () => new HttpRequestTimeLimitedTaskActivityReceive { moduleID = 201, taskID = 1 }),
             ("AniversaryHistory", static () => new HttpRequestReceiveAniversaryHisShareAward()),
+            ("DivinationActivity", static () => new HttpRequestDivinationTaskGet { taskID = 1 }),
+            ("EarlierPass", static () => new HttpRequestReceiveWaitingPeriodReward()),
             ("DailyCollectWord", static () => new HttpRequestSpringDailyRewards()), ("AniversatyGift", static () => new HttpRequestNationalDayReceiveGift()),
         ];
         foreach ((int i, (string festival, Func<object> make)) in claims.Index())

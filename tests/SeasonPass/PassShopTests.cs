@@ -275,7 +275,7 @@ public class PassShopTests() : DrawTest(nameof(OpenModuleType.PTokenActivities))
     }
 
     [Fact]
-    public void The_earlier_pass_leaves_at_once_and_its_servers_give_each_award_once()
+    public void The_earlier_pass_leaves_at_once_and_gives_each_award_once_while_the_calendar_has_it()
     {
         EnterLobby();
         bool closed = false;
@@ -284,12 +284,13 @@ public class PassShopTests() : DrawTest(nameof(OpenModuleType.PTokenActivities))
         Assert.Equal((8, true), (PTokenAwardTableInfo.MyLevel(), PTokenPanel.HasLevelAward()));
 
         List<int> batches = [];
-        for (int i = 0; i < 2; i++)
+        for (int i = 0; i < 3; i++)
         {
             GameHttpManager.Inst!.Send(new HttpRequestBatchReceiveLvlReward(), answer => batches.Add(answer.rewards.Length));
             Until("it is answered", () => batches.Count > i);
+            Servers.World.Calendar.TurnTo("EarlierPass", null);
         }
-        Assert.Equal([3, 0], batches);
+        Assert.Equal([0, 3, 0], batches);
     }
 
     [Fact]

@@ -15,7 +15,7 @@ sealed class Adverts : Service
     public HttpResponseAdAwardData Answer(HttpRequestAdAward request)
     {
         if (request.adType is not (c_TrialSkin or c_AfterMatch or c_LuckyToy or PTokenTaskAdUI.AdType)) throw new Refusal(Problem.Unreadable);
-        if (Left(Me, request.adType) <= 0) return request.dlgCloseType == c_Closed ? new() : throw new Refusal(Problem.NoMoreToday);
+        if (Left(World, request.adType) <= 0) return request.dlgCloseType == c_Closed ? new() : throw new Refusal(Problem.NoMoreToday);
         // An offer that was turned down counts too, so that it doesn't come again and again.
         Me.CountToday(Offer(request.adType));
         if (request.dlgCloseType == c_Closed) return new();
@@ -24,20 +24,20 @@ sealed class Adverts : Service
     }
 
     /// <summary>The list of chests tells what is left today.</summary>
-    public static HttpResponseBoxList Tell(Account player, HttpResponseBoxList list)
+    public static HttpResponseBoxList Tell(World world, HttpResponseBoxList list)
     {
-        (list.bottleCntTdy, list.luckyToyAdCntTdy) = (Left(player, BoxType.Bottle), Left(player, BoxType.LuckyToy));
+        (list.bottleCntTdy, list.luckyToyAdCntTdy) = (Left(world, BoxType.Bottle), Left(world, BoxType.LuckyToy));
         list.adAwarditemList = Array.ConvertAll([c_TrialSkin, c_AfterMatch, c_LuckyToy, PTokenTaskAdUI.AdType], type =>
-            new AdAwardItem { adType = type, gettingType = c_NeedsAdvert, tdyDlgShowTimes = Left(player, type), awardList = Awards(player, type) });
+            new AdAwardItem { adType = type, gettingType = c_NeedsAdvert, tdyDlgShowTimes = Left(world, type), awardList = Awards(world.Me, type) });
         return list;
     }
 
     /// <summary>A bottle or a lucky toy is opened as a chest.</summary>
-    public static void SpendChest(Account player, BoxType type, int boxID)
+    public static void SpendChest(World world, BoxType type, int boxID)
     {
         if (!LocalResources.GetBoxListByType(type).Exists(chest => chest.Id == boxID)) throw new Refusal(Problem.Unreadable);
-        if (Left(player, type) <= 0) throw new Refusal(Problem.NoMoreToday);
-        player.CountToday(Offer(type));
+        if (Left(world, type) <= 0) throw new Refusal(Problem.NoMoreToday);
+        world.Me.CountToday(Offer(type));
     }
 
     static ItemInfo[] Awards(Account player, int type) => type switch
@@ -54,6 +54,9 @@ sealed class Adverts : Service
             ? [Luck.Item(lacking[Calendar.Today % lacking.Count].Id)] : [];
 
     static string Offer(object which) => $"advert {which}";
-    static int Left(Account player, int type) => (type == c_TrialSkin ? TrialSkin(player).Length : c_OffersADay) - player.Today(Offer(type));
-    static int Left(Account player, BoxType type) => c_ChestsADay - player.Today(Offer(type));
+    static int Left(World world, int type) => Left(world, Offer(type), type == c_TrialSkin ? TrialSkin(world.Me).Length : c_OffersADay);
+    static int Left(World world, BoxType type) => Left(world, Offer(type), c_ChestsADay);
+
+    /// <summary>How many of so many offers a day are left: none where the shop has no adverts.</summary>
+    public static int Left(World world, string offer, int aDay) => world.AdType == AdType.None ? 0 : aDay - world.Me.Today(offer);
 }

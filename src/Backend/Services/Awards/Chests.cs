@@ -12,9 +12,9 @@ sealed class Chests : Service
     {
         // After a clock that was ahead no chest waits for longer than a whole wait.
         foreach (BoxItemInfo chest in Me.chests) chest.cdEndTimestamp = Math.Min(chest.cdEndTimestamp, UtcTimeStamp.LocalNow() + WaitOf(chest));
-        return Adverts.Tell(Me, new()
+        return Adverts.Tell(World, new()
         {
-            boxList = [.. Me.chests], lockedBoxPositionList = Me.LockedPlaces, adCntTdy = c_AdvertsADay - Me.Today(nameof(Chests)),
+            boxList = [.. Me.chests], lockedBoxPositionList = Me.LockedPlaces, adCntTdy = AdvertsLeft,
         });
     }
 
@@ -55,7 +55,7 @@ sealed class Chests : Service
         if (request.boxType == (int)BoxType.VipCard) return new();
         if (request.boxType == (int)BoxType.Union) SpendGuildBox(request.boxID);
         else if (request.boxType == (int)BoxType.Activity) ChestLadder.Unlock(World, request.boxID);
-        else if ((BoxType)request.boxType is BoxType.Bottle or BoxType.LuckyToy) Adverts.SpendChest(Me, (BoxType)request.boxType, request.boxID);
+        else if ((BoxType)request.boxType is BoxType.Bottle or BoxType.LuckyToy) Adverts.SpendChest(World, (BoxType)request.boxType, request.boxID);
         else if ((BoxType)request.boxType is BoxType.MessAward or BoxType.TeamBRAward or BoxType.BioAward or BoxType.SkillMessAward)
             RoyaleLobby.SpendBox(Me, (BoxType)request.boxType, request.boxID);
         else if ((BoxType)request.boxType is BoxType.Match or BoxType.FINALMatch)
@@ -89,11 +89,12 @@ sealed class Chests : Service
 
     void Shorten(BoxItemInfo chest)
     {
-        if (Me.Today(nameof(Chests)) >= c_AdvertsADay) throw new Refusal(Problem.NoMoreToday);
+        if (AdvertsLeft <= 0) throw new Refusal(Problem.NoMoreToday);
         Me.CountToday(nameof(Chests));
         chest.cdEndTimestamp -= (World.AdType == AdType.RewardedVideo ? 3 : 1) * UtcTimeStamp.HOURSECOND;
     }
 
+    int AdvertsLeft => Adverts.Left(World, nameof(Chests), c_AdvertsADay);
     BoxItemInfo At(int place) => Me.chests.Find(chest => chest.boxPosition == place) ?? throw new Refusal(Problem.AlreadyClaimed);
     static int WaitOf(BoxItemInfo chest) => (int)(60 * Kind(chest).OpenCostTime);
     static BoxInfo Kind(BoxItemInfo chest) => LocalResources.BoxTable.Get(chest.boxID);

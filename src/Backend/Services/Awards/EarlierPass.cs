@@ -56,7 +56,7 @@ sealed class EarlierPass : Service
 
     public HttpResponseReceiveWaitingPeriodReward ReceiveGift(HttpRequestReceiveWaitingPeriodReward request)
     {
-        if (UtcTimeStamp.LocalNow() < NoticeTime(World.Calendar).beginDate) throw new Refusal(Problem.EventClosed);
+        if (!IsOpen) throw new Refusal(Problem.EventClosed);
         Gifts.Once($"{Calendar.Season}");
         return new() { rewards = Me.Grant(s_WaitingGift) };
     }
@@ -77,7 +77,10 @@ sealed class EarlierPass : Service
 
     public override void AddSampleData() => Me.earlierLevels = [1, 2, 3, 4, 5];
 
-    bool IsDue(PTokenAwardTableInfo level) => level.MinExp <= Me.info.pTokenExp
+    /// <summary>The newer pass has taken its place, unless the calendar is turned to this one.</summary>
+    bool IsOpen => World.Calendar.IsTurnedTo(nameof(EarlierPass));
+
+    bool IsDue(PTokenAwardTableInfo level) => IsOpen && level.MinExp <= Me.info.pTokenExp
         && (!Me.earlierLevels.Contains(level.Level) || Me.hasEarlierPass && !Me.earlierPaidLevels.Contains(level.Level));
 
     ItemInfo[] Take(PTokenAwardTableInfo level)

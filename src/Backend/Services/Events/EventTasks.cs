@@ -13,7 +13,7 @@ sealed class EventTasks : Service
     static readonly (Deed Deed, int Target, int Tickets)[] s_Tasks = [(Deed.LogIn, 1, 1), (Deed.Match, 3, 1), (Deed.Match, 10, 2),
         (Deed.Knockout, 20, 1), (Deed.Eat, 10_000, 2), (Deed.TopTen, 3, 2)];
 
-    public override IEnumerable<ModuleState> States() => World.Calendar.Runs(nameof(HttpResponseSettings.divinationActivityTime))
+    public override IEnumerable<ModuleState> States() => Runs(c_Divination)
         && s_Tasks.Where((_, i) => Show(Me, c_Divination, i).receiveStatus == (int)TaskTypes.CanReceive).Any()
             ? [new(ModuleType.DIVINATION_ACTIVITY, 1, Part: 1)] : [];
 
@@ -26,6 +26,7 @@ sealed class EventTasks : Service
     public HttpResponseDivinationTaskGet Receive(HttpRequestDivinationTaskGet request)
     {
         if (request.taskID < 1 || request.taskID > s_Tasks.Length) throw new Refusal(Problem.Unreadable);
+        if (!Runs(request.type)) throw new Refusal(Problem.EventClosed);
         TimeLimitedTaskInfo task = Show(Me, request.type, request.taskID - 1);
         if (task.receiveStatus == (int)TaskTypes.NotComplete) throw new Refusal(Problem.NotYetClaimable);
         Run(request.type).Once($"{request.taskID}");
@@ -46,13 +47,22 @@ sealed class EventTasks : Service
     {
         if (Me.info.bestGrade >= Gates.Events)
         {
-            if (World.Calendar.Runs(nameof(HttpResponseSettings.divinationActivityTime))) Collect(c_Divination);
-            if (World.Calendar.Runs(nameof(HttpResponseSettings.campAgainstTime))) Collect(c_Camps);
+            if (Runs(c_Divination)) Collect(c_Divination);
+            if (Runs(c_Camps)) Collect(c_Camps);
         }
-        if (new AnniversaryBoard(Me, World.Calendar).IsOpenNow) Collect(c_Anniversary);
+        if (Runs(c_Anniversary)) Collect(c_Anniversary);
         if (FirstDays.NeedsKeys(Me) && FirstDays.Time(Me, World.Calendar).endDate > Math.Max(Calendar.Week.endDate, Me.lastLogin)) Collect(c_FirstDays);
         return "上周的活动任务";
     }
+
+    /// <summary>Whether the event is open. The first days are each player's own, and their keys open nothing else.</summary>
+    bool Runs(int type) => type switch
+    {
+        c_Divination => World.Calendar.Runs(nameof(HttpResponseSettings.divinationActivityTime)),
+        c_Camps => World.Calendar.Runs(nameof(HttpResponseSettings.campAgainstTime)),
+        c_Anniversary => new AnniversaryBoard(Me, World.Calendar).IsOpenNow,
+        _ => type == c_FirstDays,
+    };
 
     void Collect(int type)
     {

@@ -6,9 +6,8 @@ namespace Backend;
 sealed partial class Account
 {
     public int tasksDay, tasksWeek, dayPoints, weekPoints;
-    public List<Quest> dailyTasks = [], quests = [];
+    public List<Quest> dailyTasks = [];
     public List<Quest> longTasks = LongTasks.Begin();
-    public int lastQuest;
 
     /// <summary>Points at which a chest was opened.</summary>
     public List<int> openedDayChests = [], openedWeekChests = [];

@@ -119,7 +119,7 @@ sealed partial class Account
         int done = passTasks.Count(CanReceivePassTask);
         foreach (Quest task in passTasks) task.Advance(deed, count);
         HasNewlyDonePassTask |= passTasks.Count(CanReceivePassTask) > done;
-        foreach (Quest task in dailyTasks.Concat(quests).Concat(longTasks)) task.Advance(deed, count);
+        foreach (Quest task in dailyTasks.Concat(longTasks)) task.Advance(deed, count);
         Run(nameof(Deed)).Add($"{deed}", count);
         if (IsBack) SinceReturn.Add($"{deed}", count);
         if (deed == Deed.Match) ChestLadder.FindKey(this);

@@ -3,9 +3,9 @@ using GameMessages;
 namespace Game;
 
 /// <summary>The tasks of an event, which bring its tickets, and a counter where diamonds buy more. A template may leave the counter out.</summary>
-public class DivinationTaskUI : UIEventListener
+public class DivinationTaskUI : UIEventListener, IExample
 {
-    const int c_Divination = 0, c_Jigsaw = 2, c_FirstDays = 3, c_MostTickets = 9999, c_MostJigsawTickets = 600;
+    const int c_Divination = 0, c_Anniversary = 1, c_Jigsaw = 2, c_FirstDays = 3, c_MostTickets = 9999, c_MostJigsawTickets = 600;
 
     /// <summary>The event, as the servers number it.</summary>
     public int m_Type;
@@ -23,6 +23,8 @@ public class DivinationTaskUI : UIEventListener
     [NonSerialized] public VoidCallback? m_OnTicketBuyCallback, m_OnTaskExitCall;
 
     HttpResponseDivinationTask? m_TaskData;
+
+    string IExample.Event => m_Type == c_Anniversary ? nameof(OpenModuleType.AniversaryLuckyDraw) : nameof(OpenModuleType.DivinationActivity);
 
     public override void OnEnterUI(int param)
     {

@@ -77,6 +77,6 @@ public class GetFreeSkinAD_UI : UIEventListener, IConfirmDialog, IExample
         m_OnCancel?.Invoke();
     }
 
-    void IExample.ShowExample() => RefreshBoxList(() => ShowConfirmInfo(new(ConfirmType.GetFreeSkinAD,
-        new AdAwardItem { awardList = getAdAwardItem(AdType)?.awardList ?? [] }, null, null, null)));
+    void IExample.ShowExample() => RefreshBoxList(() =>
+        ShowConfirmInfo(new(ConfirmType.GetFreeSkinAD, getAdAwardItem(AdType), null, null, null)));
 }
