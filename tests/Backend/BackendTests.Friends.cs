@@ -26,11 +26,12 @@ public partial class BackendTests
         Ask(new HttpRequestCP { targetID = one.roleID });
 
         LocalPlayerDatabase.LoginInfo = one;
+        Ask(new HttpRequestResetAccountName { newAccountName = "<size=500>" });
         Assert.Equal(other.roleID, Ask(new HttpRequestFollowList()).CPID);
         Assert.Equal(other.roleID, Assert.Single(Ask(new HttpRequestBeInvitedStatus()).inviters).roleID);
         Assert.Empty(Ask(new HttpRequestBeInvitedStatus()).inviters);
         Ask(new HttpRequestCancelFollow { followRoleID = other.roleID });
-        Assert.Contains(m_Server.World.Account(other.roleID)!.mails, static letter => letter.title == "解除情侣");
+        Assert.Contains(m_Server.World.Account(other.roleID)!.mails, static letter => letter.title == "解除情侣" && !letter.content.Contains('<'));
 
         LocalPlayerDatabase.LoginInfo = other;
         HttpResponseFollowDetails follows = Ask(new HttpRequestFollowDetails { followType = (int)FollowType.FOLLOWNOTFRIEND, startID = 1, endID = 10 });

@@ -28,7 +28,7 @@ public partial class BackendTests
     }
 
     [Fact]
-    public void Gaps_texts_that_no_record_can_hold_and_batches_in_batches_are_refused()
+    public void Gaps_endless_lists_texts_that_no_record_can_hold_and_batches_in_batches_are_refused()
     {
         BatchedMsgInfo batch = new() { msg_id = 30000, msg = """{"requests":[]}""" };
         string[] answers =
@@ -39,6 +39,7 @@ public partial class BackendTests
             AskText(new HttpRequestResetAccountName { newAccountName = "糖\0果" }),
             AskText(new HttpRequestBatching { requests = [null!] }),
             Ask(new HttpRequestBatching { requests = [batch] }).responses[0],
+            AskText(new HttpRequestBatchPlayerInfo { requestedRoleID = new uint[5000] }),
         ];
         Assert.All(answers, static answer => Assert.Equal((int)Problem.Unreadable, Json.Read<HttpResponseBase>(answer)!.errorCode));
     }
@@ -78,17 +79,58 @@ public partial class BackendTests
     public void A_phone_that_was_only_tried_is_free_for_the_player_of_the_device(bool hasPlayed, int refusal)
     {
         const string Phone = "13800000001";
-        Ask(new PlatformRequestPhoneAuthCode { phone = Phone });
-        PlatformResponseLogin tried = Ask(new PlatformRequestPhoneLogin { phone = Phone, phoneAuthCode = AccountTests.LastCode, newPassword = "secret" });
+        PlatformResponseLogin tried = Ask(new PlatformRequestPhoneLogin { phone = Phone, phoneAuthCode = CodeFor(Phone), newPassword = "secret" });
         uint role = Ask(new HttpRequestLogin { openID = tried.openID, openKey = tried.openKey }).roleID;
         if (hasPlayed) m_Server.World.Change(() => m_Server.World.Account(role)!.Learn(20));
         Assert.Equal(refusal, Bind("test", Phone).errorCode);
     }
 
+    [Fact]
+    public void A_phone_leads_to_its_own_account_whoever_takes_its_number_for_a_name()
+    {
+        const string Phone = "13800000002";
+        PlatformResponseLogin first = Bind("test", "13800000001");
+        Ask(new HttpRequestLogin { openID = "other" });
+        PlatformResponseLogin second = Bind("other", Phone);
+        LocalPlayerDatabase.LoginInfo = Ask(new HttpRequestLogin { openID = first.openID, openKey = first.openKey });
+        Assert.Equal(0, Ask(new HttpRequestResetAccountName { newAccountName = Phone }).errorCode);
+        Assert.Equal(second.openID, Ask(new PlatformRequestPasswordLogin { accountName = Phone, password = "secret" }).openID);
+        Assert.Equal("", Ask(new PlatformRequestPhoneAuthCode { phone = Phone }).errorMsg);
+    }
+
     PlatformResponseLogin Bind(string openID, string phone, string? code = null)
     {
-        Ask(new PlatformRequestPhoneAuthCode { phone = phone });
-        return Ask(new PlatformRequestBind { openID = openID, phone = phone, phoneAuthCode = code ?? AccountTests.LastCode, password = "secret" });
+        string sent = CodeFor(phone);
+        return Ask(new PlatformRequestBind { openID = openID, phone = phone, phoneAuthCode = code ?? sent, password = "secret" });
+    }
+
+    /// <summary>The answer holds the message only for a phone that is free.</summary>
+    string CodeFor(string phone)
+    {
+        string message = Ask(new PlatformRequestPhoneAuthCode { phone = phone }).errorMsg;
+        if (message != "") SimulatedPhone.Receive(message);
+        return AccountTests.LastCode;
+    }
+
+    [Fact]
+    public void Another_players_voice_is_not_ones_own()
+    {
+        HttpRequestSaveAudioInfo voice = new() { type = (int)AudioTypes.Space, uploadUrl = Ask(new HttpRequestAudioUploadInfo()).uploadUrl };
+        Assert.Equal(0, Ask(voice).errorCode);
+        LogIn("other");
+        Assert.Equal((int)Problem.Unreadable, Ask(voice).errorCode);
+    }
+
+    [Fact]
+    public void Adverts_bring_nothing_where_the_shop_has_none()
+    {
+        int place = Ask(new HttpRequestSingleGameRewards { lengthRank = 5, gameOverID = 1 }).box.boxPosition;
+        object[] requests =
+        [
+            new HttpRequestAdAward { adType = 2 }, new HttpRequestBoxOpenByTypeID { boxType = (int)BoxType.LuckyToy, boxID = 100403 },
+            new HttpRequestBoxUnlock { boxPosition = place, ad = true },
+        ];
+        Assert.All(requests, request => Assert.Equal((int)Problem.NoMoreToday, Json.Read<HttpResponseBase>(AskText(request))!.errorCode));
     }
 
     [Theory]

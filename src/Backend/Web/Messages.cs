@@ -12,6 +12,10 @@ sealed class Messages(World world, Faults faults)
 {
     const int c_MostInBatch = 32;
     const int c_LongestText = 16384;
+
+    /// <summary>More than anybody follows.</summary>
+    const int c_LongestList = 4096;
+
     const int c_TableDelay = 50;
 
     public async Task Answer(HttpContext context)
@@ -75,9 +79,9 @@ sealed class Messages(World world, Faults faults)
         }
     }
 
-    /// <summary>No list has a gap and no text is endless, so that no service has to ask. A report may hold a long trace; it isn't kept.</summary>
+    /// <summary>No list has a gap and neither lists nor texts are endless, so that no service has to ask. A report may hold a long trace; it isn't kept.</summary>
     static bool IsSound(object request) =>
-        request is HttpRequestReportEvent || Records.Within(request).All(static part => part is string text ? IsSound(text) : part != null);
+        request is HttpRequestReportEvent || Records.Within(request).All(static part => part is string text ? IsSound(text) : part is not (null or Array { Length: > c_LongestList }));
 
     /// <summary>On a link a zero ends a text: the records of a player with one in their name would be unreadable to all others.</summary>
     static bool IsSound(string text) => text.Length <= c_LongestText && !text.Contains('\0');

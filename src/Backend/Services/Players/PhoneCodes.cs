@@ -4,7 +4,7 @@ using Game;
 
 namespace Backend;
 
-/// <summary>The codes by which a player shows that a phone is theirs. Only the simulated phone gets messages from here.</summary>
+/// <summary>The codes by which a player shows that a phone is theirs.</summary>
 sealed class PhoneCodes
 {
     const int c_Seconds = 10 * UtcTimeStamp.MINUTESECOND;
@@ -12,11 +12,12 @@ sealed class PhoneCodes
 
     readonly Dictionary<string, (string Code, int Until, int Wrong)> m_Sent = [];
 
-    public void Send(string? phone)
+    /// <summary>The text message with a new code, which is still to be delivered.</summary>
+    public string Write(string? phone)
     {
         string code = RandomNumberGenerator.GetInt32(1000, 10000).ToString(CultureInfo.InvariantCulture);
         m_Sent[Valid(phone)] = (code, UtcTimeStamp.LocalNow() + c_Seconds, 0);
-        SimulatedPhone.Receive($"验证码 {code}，请不要告诉别人");
+        return $"验证码 {code}，请不要告诉别人";
     }
 
     /// <summary>Refuses unless this code was sent to this phone, a short while ago and not guessed at too often.</summary>

@@ -59,7 +59,17 @@ sealed class PlatformAccounts : Service
     public PlatformResponseLogin OfShop(PlatformRequestLogin request) =>
         new() { openID = string.IsNullOrEmpty(request.playerID) ? request.openID : request.playerID, accountName = request.playerID ?? "" };
 
-    public void SendCode(PlatformRequestPhoneAuthCode request) => m_Codes.Send(request.phone);
+    /// <summary>
+    /// A phone without an account is that of whichever game asks, which gets the text message with the answer. The code for an account's phone is
+    /// told to nobody who asks: it goes to the simulated phone of the game that runs the servers.
+    /// </summary>
+    public HttpResponseBase SendCode(PlatformRequestPhoneAuthCode request)
+    {
+        string message = m_Codes.Write(request.phone);
+        if (WithPhone(request.phone) == null) return new() { errorMsg = message };
+        Game.SimulatedPhone.Receive(message);
+        return new();
+    }
 
     public PlatformResponseResetPassword NewPassword(PlatformRequestResetPassword request)
     {
@@ -81,12 +91,13 @@ sealed class PlatformAccounts : Service
         account.name = account.phone = player.info.phone = request.phoneNew;
     }
 
-    /// <summary>By its name or phone, or by the name of its player, which is what a device remembers.</summary>
+    /// <summary>By its name or phone, or else by the name of its player, which is what a device remembers. Players may be called like another's phone.</summary>
     PlatformAccount? Find(string? name)
     {
         if (string.IsNullOrEmpty(name)) return null;
         string? openID = World.Players.FirstOrDefault(player => player.info.publicInfo.name == name)?.openID;
-        return World.State.platformAccounts.Find(account => account.name == name || account.phone == name || account.openID == openID);
+        List<PlatformAccount> accounts = World.State.platformAccounts;
+        return accounts.Find(account => account.name == name || account.phone == name) ?? accounts.Find(account => account.openID == openID);
     }
 
     PlatformAccount? WithPhone(string phone) => World.State.platformAccounts.Find(account => account.phone == phone);

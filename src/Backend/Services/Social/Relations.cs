@@ -1,3 +1,4 @@
+using Game;
 using GameMessages;
 
 namespace Backend;
@@ -68,7 +69,7 @@ sealed class Relations : Service
         uint[] followed = Array.FindAll(request.followRoleID ?? [], World.Knows);
         foreach (uint roleID in followed) Follow(roleID);
         int paid = Me.met.RemoveAll(followed.Contains);
-        if (paid > 0) Me.Grant(Account.Gold, paid * Game.ProposedFriendsUI.REWARD_AMOUNT_PER_FOLLOW);
+        if (paid > 0) Me.Grant(Account.Gold, paid * ProposedFriendsUI.REWARD_AMOUNT_PER_FOLLOW);
         return new() { followRoleID = followed };
     }
 
@@ -102,7 +103,7 @@ sealed class Relations : Service
         Me.partner = request.targetID;
         if (other == null) return;
         other.partner = Me.roleID;
-        other.Write("结为情侣", $"{Me.info.publicInfo.name}和你结为情侣了。");
+        other.Write("结为情侣", $"{StringUtility.AsText(Me.info.publicInfo.name)}和你结为情侣了。");
     }
 
     public void Part(HttpRequestCancelCP request) => Separate();
@@ -120,7 +121,7 @@ sealed class Relations : Service
     public void Label(HttpRequestChangeLabel request)
     {
         string label = request.label ?? "";
-        if (Game.MathUtility.CalculateStringLengthInAscii(label) > c_WidestLabel) throw new Refusal(Problem.NameUnfit);
+        if (MathUtility.CalculateStringLengthInAscii(label) > c_WidestLabel) throw new Refusal(Problem.NameUnfit);
         Me.labels[Followed(request.requestRoleID)] = label;
     }
 
@@ -133,7 +134,7 @@ sealed class Relations : Service
         if (World.Account(Me.partner) is { } other && other.partner == Me.roleID)
         {
             other.partner = 0;
-            other.Write("解除情侣", $"{Me.info.publicInfo.name}和你不再是情侣了。");
+            other.Write("解除情侣", $"{StringUtility.AsText(Me.info.publicInfo.name)}和你不再是情侣了。");
         }
         Me.partner = 0;
     }

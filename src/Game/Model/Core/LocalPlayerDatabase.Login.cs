@@ -97,9 +97,12 @@ public static partial class LocalPlayerDatabase
         LogIn(new PlatformRequestBind { openID = openID, pfID = (int)pfID, phone = phone, phoneAuthCode = phoneAuthCode, password = Digest(pwd) },
             static () => LogInAs(PlatformID.Official), onSuccess, null);
 
-    /// <summary>Has a code sent to the phone.</summary>
+    /// <summary>Has a code sent to the phone. Servers that have no other way to it put the text message into their answer.</summary>
     public static GameAsyncCallback? PlatformPhoneAuthCode(string phone, PhoneAuthCodeReason reason, VoidCallback? onSuccess = null) =>
-        GameHttpManager.Inst?.Send(new PlatformRequestPhoneAuthCode { phone = phone, reason = (int)reason }, null, onSuccess);
+        GameHttpManager.Inst?.Send(new PlatformRequestPhoneAuthCode { phone = phone, reason = (int)reason }, static answer =>
+        {
+            if (!string.IsNullOrEmpty(answer.errorMsg)) SimulatedPhone.Receive(answer.errorMsg);
+        }, onSuccess);
 
     /// <summary>Passwords never travel as they are.</summary>
     static string Digest(string password) => MathUtility.SHA1Encode(password);

@@ -92,7 +92,7 @@ sealed partial class Contests
             Series? series = World.Guilds.Find(bet.unionId) is { } guild ? week.SeriesOf(guild, round) : null;
             bet.result = series?.Winner?.id == bet.unionId ? c_Won : series is null or { IsOver: true } ? c_LostBet : week.HasBegun(round) ? c_Running : 0;
             int won = UnionMatchGambleUI.Winnings(bet.amount, bet.odds);
-            if (bet.result == c_Won) Me.Write("公会赛竞猜", StringUtility.Format(Localization.UnionMatchGambleWin, bet.name, Contest.Row(round).Name, won),
+            if (bet.result == c_Won) Me.Write("公会赛竞猜", StringUtility.Format(Localization.UnionMatchGambleWin, StringUtility.AsText(bet.name), Contest.Row(round).Name, won),
                 new ItemInfo { itemID = Account.Diamonds, itemCount = won });
             if (series is { HasNoWinner: true })
                 Me.Write("公会赛竞猜", "这一组无人晋级，支持用的钻石都退给你。", Luck.Item(Account.Diamonds, bet.amount));

@@ -103,8 +103,8 @@ public partial class TeamplayMatchUI : GameTeamMatchNetBehaviour, IExample
                 Link.Disconnect();
                 OnJoinGame();
                 break;
-            case TeamMatchResult.Cancelled: GiveUp(name == null ? null : StringUtility.Format(Localization.TipsMatchPlayerCancelFormat, name)); break;
-            case TeamMatchResult.Left: GiveUp(name == null ? null : StringUtility.Format(Localization.TipsMatchPlayerGoneFormat, name)); break;
+            case TeamMatchResult.Cancelled: GiveUp(name == null ? null : StringUtility.Format(Localization.TipsMatchPlayerCancelFormat, StringUtility.AsText(name))); break;
+            case TeamMatchResult.Left: GiveUp(name == null ? null : StringUtility.Format(Localization.TipsMatchPlayerGoneFormat, StringUtility.AsText(name))); break;
             case TeamMatchResult.TimedOut: GiveUp(Localization.TipsMatchTimeout); break;
             default: ShowCancelBtn(); break;
         }
