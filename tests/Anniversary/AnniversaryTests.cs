@@ -78,7 +78,7 @@ public class AnniversaryTests() : DrawTest(nameof(OpenModuleType.AniversaryActiv
         Press("Close", Top<DivinationTaskUI>().Owner);
         Until("the ticket is counted", () => page.m_Tickets.Value.EndsWith($":{tickets + 1}", StringComparison.Ordinal));
 
-        Servers.Faults[c_Draw] = new Fault(FaultKind.Refuse, Code: MereTip);
+        Refuse(c_Draw);
         Press("One");
         Wait(1);
         Assert.False(hub.m_Mask.Active);
@@ -258,9 +258,7 @@ public class AnniversaryTests() : DrawTest(nameof(OpenModuleType.AniversaryActiv
     public void The_game_halls_number_is_registered_once_and_a_refused_one_can_be_corrected()
     {
         Restart(new Scenario { Channel = "VARIZA" });
-        Scenes.Replace(IntroUI.SceneName);
-        Agree();
-        UntilLobby();
+        StartGame();
         Wait(2);
         Lobby.GoHome(true);
         Press("MenuButton");

@@ -62,7 +62,7 @@ public class ChannelChatTests : ChatTest
     public void What_did_not_go_out_is_not_shown_and_a_broken_link_comes_back()
     {
         OpenChat();
-        Servers.Faults[c_CheckText] = new Fault(FaultKind.Refuse, Code: 99999);
+        Refuse(c_CheckText);
         Say("第一句");
         Assert.Equal("第一句", Field.Value);
 
@@ -299,7 +299,7 @@ public class ChannelChatTests : ChatTest
 
         Lobby.GoToPage(Templates.Find("MailUI")!.Get<UIPage>());
         Assert.False(button.Owner.Active);
-        Wait(61);
+        Wait(61, frame: .25);
         Lobby.GoBack();
         Assert.Equal(("second", RelayChatButton.PacketKind.Guild), (button.RedPacketTipsId, button.m_RedPacketTips.State));
         Press("RedPacket");

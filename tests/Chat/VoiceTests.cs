@@ -154,7 +154,7 @@ public class VoiceTests : ChatTest
         Window.StartPlayingRecordedVoice(new ConversationMessageData { recording = new VoiceRecordingData { id = "gone", length = 1 } }, () => ended = true);
         Until("it can be tried again", () => ended && Tip == Localization.VoiceLoadError);
 
-        Servers.Faults[c_UploadPlace] = new Fault(FaultKind.Refuse, Code: 99999);
+        Refuse(c_UploadPlace);
         Speak(1);
         Assert.Equal(2, Guild.channelConversation.messagesData.Count(static message => !message.recording.isEmpty));
         Wait(20);

@@ -121,7 +121,7 @@ public class DivinationTests() : DrawTest("DivinationActivity")
     public void A_run_outlasts_a_refused_card_and_the_end_of_the_game_and_can_be_left_with_its_prizes()
     {
         Begin();
-        Servers.Faults[c_OpenCard] = new Fault(FaultKind.Refuse, Code: MereTip);
+        Refuse(c_OpenCard);
         Touch("Card1");
         Wait(1);
         Servers.Faults.Clear();

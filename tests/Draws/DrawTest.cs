@@ -7,9 +7,6 @@ namespace Tests;
 /// <summary>Base of the journeys through a draw, in that draw's week.</summary>
 public abstract class DrawTest(Scenario scenario) : PlayingTest(scenario)
 {
-    /// <summary>An error without a row in the table opens no box.</summary>
-    protected const int MereTip = 99999;
-
     protected DrawTest(string draw) : this(new Scenario { Event = draw }) { }
 
     protected static int Diamonds => LocalPlayerDatabase.PlayerInfo!.diamonds;

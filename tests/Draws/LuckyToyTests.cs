@@ -124,7 +124,7 @@ public class LuckyToyTests() : ToyTest(new Scenario { Event = "PendantActivityDo
     public void A_refused_draw_opens_nothing_and_a_reveal_that_is_left_shows_all_its_prizes()
     {
         LuckyToyUI page = EnterSkins();
-        Servers.Faults[c_Play] = new Fault(FaultKind.Refuse, Code: MereTip);
+        Refuse(c_Play);
         Press("Ten");
         Assert.Same(page, Top<LuckyToyUI>());
 

@@ -61,7 +61,7 @@ public class TurnTableTests() : DrawTest("Carnival")
     public void A_failed_turn_costs_nothing_and_a_page_left_in_mid_spin_still_shows_its_prize()
     {
         TurnTableActivityUI page = Enter<TurnTableActivityUI>("TurnTable");
-        Servers.Faults[c_Turn] = new Fault(FaultKind.Refuse, Code: MereTip);
+        Refuse(c_Turn);
         Press("FreeTurn");
         Wait(1);
         Assert.Equal((0, false, 0f), (Won.Count, page.m_BlockButton.Active, page.m_TurnTable.m_Wheel.Rotation));

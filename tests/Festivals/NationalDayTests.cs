@@ -53,7 +53,7 @@ public class NationalDayTests() : FestivalTest("NationalDayActivity")
         NationalDayQNAAwardItem day = page.m_Days.GetBelow<NationalDayQNAAwardItem>()!;
 
         // An answer that is lost leaves the question open.
-        Servers.Faults[31224] = new Fault(FaultKind.Refuse, Code: MereTip);
+        Refuse(31224);
         Press("Answer1");
         Press("Submit");
         Wait(.5);

@@ -39,7 +39,7 @@ public class DogTests() : FestivalTest("DogTribute")
     {
         const int Tribute = 30672;
         DogTributeUI page = Enter<DogTributeUI>("Dog");
-        Servers.Faults[Tribute] = new Fault(FaultKind.Refuse, Code: MereTip);
+        Refuse(Tribute);
         Press("Feed");
         Wait(.5);
         Assert.Equal(("今天还能喂6次", false), (page.m_TributeTimesText.Value, page.m_Mask.ActiveSelf));

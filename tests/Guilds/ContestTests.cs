@@ -109,11 +109,7 @@ public class ContestTests : GuildTest
     public void A_new_guild_plays_a_match_and_gets_its_award_once()
     {
         Begin(c_Friday, 20);
-        OnServers(static world =>
-        {
-            world.Guilds.Dismiss(world.Guilds.Mine!, world.Me.roleID);
-            return 0;
-        });
+        LeaveGuild();
         Ask(new HttpRequestCreateUnion { name = "甜甜圈", icon = "3" });
         Ask(new HttpRequestUnionNeedReview { needReview = 1 });
         foreach (ReviewPlayerInfo applicant in Ask(new HttpRequestUnionReviewList()).reviewList)
@@ -132,13 +128,12 @@ public class ContestTests : GuildTest
         {
             Match match = world.MatchServer.Matches.Single();
             match.Kill(match.SeatOf(King.ID)!, match.SeatOf(world.Me.roleID));
-            return 0;
         });
         int kings = Servers.World.Account(LocalDataCenter.MyRoleID)!.kingsSlain;
         PlayToTheEnd(seats: 10);
         Assert.Equal(kings + 1, Servers.World.Account(LocalDataCenter.MyRoleID)!.kingsSlain);
         Assert.Equal(guilds, Room.RoomInfo!.curUnionNums);
-        Wait(60);
+        Wait(60, frame: .25);
         Assert.Equal(OnlineStatus.ONLINE, OnServers(static world => world.Presence.Status(LocalDataCenter.MyRoleID)));
         int place = Assert.Single(Room.RoomInfo!.cups);
         Assert.Equal(new[] { 100, 60, 30 }[place - 1], Room.MyUnionScores);
@@ -276,11 +271,7 @@ public class ContestTests : GuildTest
         Open<UnionMatchRoomUI>(OpenModuleType.UnionMatchRoom);
         Press("JoinButton");
         Until("somebody applies", static () => Room.Waiting.Any());
-        OnServers(static world =>
-        {
-            WinTheContest(world);
-            return 0;
-        });
+        OnServers(static world => WinTheContest(world));
         Wait(10);
         Assert.Empty(Room.Waiting);
     }
@@ -350,7 +341,6 @@ public class ContestTests : GuildTest
             world.ContestRooms.Apply(new());
             if (asCaptain) world.ContestRooms.Appoint(new() { targetRoleID = me });
             else world.ContestRooms.Invite(new() { targetRoleID = me });
-            return 0;
         });
         Until("the row comes", static () => FriendInvitePanel.Inst!.Owner.GetBelow<ContestNotice>() != null, 35);
         Settle();
@@ -375,7 +365,7 @@ public class ContestTests : GuildTest
         PressIn(FriendInvitePanel.Inst!.Owner.GetBelow<ContestNotice>()!, "Accept");
         Until("the room is open", () => UnionMatchRoomNewUI.Inst != null && (leads ? Room.Waiting.Any() : Room.InTeam));
         Lobby.GoHome(true);
-        Wait(60);
+        Wait(60, frame: .25);
         Assert.Null(FriendInvitePanel.Inst!.Owner.GetBelow<ContestNotice>());
     }
 

@@ -48,7 +48,6 @@ public class GuildLifeTests : GuildTest
                 Assert.NotEqual(guild.Leader(), guild.Host());
             }
             world.Guilds.Mine!.leaderLeft = Calendar.Today - 13;
-            return 0;
         });
         uint gone = OnServers(static world => world.Guilds.Mine!.Leader());
         Ask(new HttpRequestUnionImpeach());
@@ -98,7 +97,6 @@ public class GuildLifeTests : GuildTest
         {
             world.Me.CountToday("given", PieceWish.GiftsADay - 3);
             foreach (DropItem piece in LocalResources.DropItemTable.Where(static item => item.Type == DropItemType.SkinPiece)) world.Me.Grant(piece.Id, 9);
-            return 0;
         });
         RefreshAssetsInfo();
         Settle();
@@ -119,11 +117,7 @@ public class GuildLifeTests : GuildTest
     public void Who_looks_around_finds_lists_and_forms_as_they_were_left()
     {
         StartGame();
-        OnServers(static world =>
-        {
-            world.Guilds.Dismiss(world.Guilds.Mine!, world.Me.roleID);
-            return 0;
-        });
+        LeaveGuild();
         RefreshPlayerInfo();
         Settle();
         Press(UnionButton.Inst!.Owner);
@@ -160,11 +154,7 @@ public class GuildLifeTests : GuildTest
     public void Guilds_of_the_contest_say_that_they_take_nobody_in()
     {
         EnterLobby();
-        OnServers(static world =>
-        {
-            world.Guilds.Dismiss(world.Guilds.Mine!, world.Me.roleID);
-            return 0;
-        });
+        LeaveGuild();
         SendJoinUnion(c_Rival);
         Settle();
         Assert.DoesNotContain("满员", string.Join("", Lobby.Owner.GetAllBelow<Text>().Select(static text => text.Value)));

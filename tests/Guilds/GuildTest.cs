@@ -15,6 +15,8 @@ public abstract class GuildTest : SocialTest
         return answer!;
     }
 
+    protected void LeaveGuild() => OnServers(static world => world.Guilds.Dismiss(world.Guilds.Mine!, world.Me.roleID));
+
     /// <summary>All matches of the week, for the guild of the player who asks.</summary>
     internal static void WinTheContest(World world)
     {

@@ -15,11 +15,7 @@ public class GuildTests : GuildTest
 
     void Leave()
     {
-        OnServers(static world =>
-        {
-            world.Guilds.Dismiss(world.Guilds.Mine!, world.Me.roleID);
-            return 0;
-        });
+        LeaveGuild();
         RefreshPlayerInfo();
         Settle();
     }
@@ -133,8 +129,8 @@ public class GuildTests : GuildTest
         StartGame();
         Leave();
         Ask(new HttpRequestCreateUnion { name = "甜甜圈", icon = "3" });
-        Until("three have joined", () => OnServers(static world => world.Guilds.Mine!.jobs.Count == 4), 400);
-        Wait(120);
+        Until("three have joined", () => OnServers(static world => world.Guilds.Mine!.jobs.Count == 4), 400, frame: .25);
+        Wait(120, frame: .25);
         Assert.Equal(4, OnServers(static world => world.Guilds.Mine!.jobs.Count));
     }
 
@@ -166,7 +162,6 @@ public class GuildTests : GuildTest
             world.Guilds.Mine!.jobs[world.Guilds.Mine.Leader()] = UnionJob.Member;
             world.Guilds.Mine.jobs[mate] = UnionJob.Leader;
             world.Guilds.ShowMembers(world.Guilds.Mine);
-            return 0;
         });
         Until("the new leader comes first", () => Screen.GetBelow<UnionMemberItem>()!.m_Person.m_RoleID == mate);
 

@@ -9,7 +9,7 @@ namespace Tests;
 /// <summary>A player shops, wishes, collects awards and visits, from the page of the home.</summary>
 public class HomeShopTests : RoomTest
 {
-    const int c_Sofa = 810102, c_Piano = 810115, c_SaveWishes = 30984, c_MereTip = 99999;
+    const int c_Sofa = 810102, c_Piano = 810115, c_SaveWishes = 30984;
 
     static HomeLandShopMainUI Shop => Scenes.GetAll<HomeLandShopMainUI>()[0];
     static int[] Wishes => [.. HomelandManager.m_HLWishList!.items.Select(static wish => wish.itemId)];
@@ -133,7 +133,7 @@ public class HomeShopTests : RoomTest
         Press("Wishes");
         Press("Edit");
         OnTop<HomeLandWishListUI>()!.OnItemToggle(c_Sofa, false);
-        Servers.Faults[c_SaveWishes] = new(Backend.FaultKind.Refuse, Code: c_MereTip);
+        Refuse(c_SaveWishes);
         Press("SaveWishes");
         Wait(.5);
         Assert.Equal(2, Wishes.Length);

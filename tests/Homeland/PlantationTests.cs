@@ -9,7 +9,7 @@ namespace Tests;
 /// <summary>A player sows, waits, harvests and arranges.</summary>
 public class PlantationTests : RoomTest
 {
-    const int c_Tulip = 820002, c_Sunflower = 820003, c_Sculpture = 821001, c_Harvest = 31003, c_MereTip = 99999;
+    const int c_Tulip = 820002, c_Sunflower = 820003, c_Sculpture = 821001, c_Harvest = 31003;
 
     static PlantationMainUI Page => PlantationMainUI.Inst!;
     static int[] Plants => [.. Page.Plots.Take(3).Select(static plot => plot.DataInfo.itemID)];
@@ -36,7 +36,7 @@ public class PlantationTests : RoomTest
         Until("it is ripe", static () => Page.Plots[2].State == Mature);
 
         int wood = PlayerInfo!.gogok;
-        Servers.Faults[c_Harvest] = new(FaultKind.Refuse, Code: c_MereTip);
+        Refuse(c_Harvest);
         Press("HarvestButton");
         Wait(.5);
         Servers.Faults.Clear();

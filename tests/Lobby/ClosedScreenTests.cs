@@ -30,7 +30,7 @@ public class ClosedScreenTests : RoomTest
             Lobby.GoHome(true);
         }
         Enter();
-        Wait(360);
+        Wait(360, frame: .25);
         Assert.Equal([nameof(HomelandUI)], witnesses.Where(static pair => pair.Value.Alive()).Select(static pair => pair.Key));
         string[] wrong = [.. witnesses.Where(static pair => !pair.Value.Alive() && pair.Value.Closings != pair.Value.Openings)
             .Select(static pair => $"{pair.Key} was opened {pair.Value.Openings} times and closed {pair.Value.Closings} times")];

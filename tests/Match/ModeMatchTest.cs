@@ -13,9 +13,7 @@ public abstract class ModeMatchTest : PlayingTest
 
     protected ModeMatchTest(string? running) : base(new Scenario { Event = running })
     {
-        Scenes.Replace(IntroUI.SceneName);
-        Agree();
-        UntilLobby();
+        StartGame();
     }
 
     protected static bool IsMoving => InGameScene.Inst is { IsGameOver: false } && PlayerController.Inst is { SlitherBody: { Visible: true, Dead: false } }

@@ -63,6 +63,7 @@ public class OfflineMatchTests() : PlayingTest(Backend.Scenario.Beginner)
         Assert.Equal(row.Time, scene.TimeLeft, 3.0);
         Assert.Equal(row.Radius, scene.Radius);
         Assert.Equal(row.View, scene.GetViewSize() / new InGameSceneSP().m_WidthToView.Evaluate(PlayerController.Inst!.SlitherBody.ArenaWidth), 0.01);
+        scene.ResetTimeLimit(60);
         Until("the match is over", () => scene.IsGameOver, scene.TimeLeft + 1);
         Assert.True(scene.TimeLeft < 0);
 

@@ -7,22 +7,13 @@ using GameMessages;
 namespace Tests;
 
 /// <summary>Free play against the match server, over real sockets, as a player has it: also when the way there is bad.</summary>
-public class OnlineMatchTests : PlayingTest
+public class OnlineMatchTests : ModeMatchTest
 {
     const int c_Seconds = 25;
 
-    public OnlineMatchTests()
-    {
-        Scenes.Replace(IntroUI.SceneName);
-        Agree();
-        UntilLobby();
-        LocalResources.MatchModeTable[0].Seconds = c_Seconds;
-    }
+    public OnlineMatchTests() => LocalResources.MatchModeTable[0].Seconds = c_Seconds;
 
     static int Gold => LocalPlayerDatabase.PlayerInfo!.gold;
-    static bool IsMoving => InGameSceneMP.Inst is { IsGameOver: false } && PlayerController.Inst is { SlitherBody: { Visible: true, Dead: false } }
-        && !InGameUI.Inst!.IsBlack();
-    static string? Message => Lobby.CurrentPopup()?.Owner.Get<UIMessageBox>()?.Owner.FindBelow("Message")?.Get<Text>()?.Value;
 
     /// <summary>The player was the best of a match, and shared that.</summary>
     bool m_Shared;

@@ -42,7 +42,6 @@ public partial class OnlineSceneTests : PlayingTest
 
     static uint Own => LocalDataCenter.MyRoleID;
     static InGameSceneMP Scene => InGameSceneMP.Inst!;
-    static string? Message => Lobby.CurrentPopup()?.Owner.FindBelow("Message")?.Get<Text>()?.Value;
 
     void Open(GamePlayMode mode = GamePlayMode.SINGLE, string variant = "", string scene = "Game", bool watches = false,
         SpecialGameType special = SpecialGameType.DEFAULT)

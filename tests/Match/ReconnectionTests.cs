@@ -9,9 +9,7 @@ public class ReconnectionTests : PlayingTest
 {
     public ReconnectionTests()
     {
-        Scenes.Replace(IntroUI.SceneName);
-        Agree();
-        UntilLobby();
+        StartGame();
         LocalResources.MatchModeTable[0].Seconds = 1000;
     }
 

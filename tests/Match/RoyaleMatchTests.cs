@@ -6,40 +6,13 @@ using GameMessages;
 namespace Tests;
 
 /// <summary>A battle royale alone against the match server, as a player has it.</summary>
-public class RoyaleMatchTests : PlayingTest
+public class RoyaleMatchTests : ModeMatchTest
 {
-    public RoyaleMatchTests()
-    {
-        Scenes.Replace(IntroUI.SceneName);
-        Agree();
-        UntilLobby();
-        MatchServer.Mode(GamePlayMode.BATTLEROYALE).Seats = 6;
-    }
+    public RoyaleMatchTests() => MatchServer.Mode(GamePlayMode.BATTLEROYALE).Seats = 6;
 
-    static bool IsMoving => InGameSceneMP.Inst is { IsGameOver: false } && PlayerController.Inst is { SlitherBody: { Visible: true, Dead: false } }
-        && !InGameUI.Inst!.IsBlack();
     static InGameBattleRoyaleOver? End => Lobby.CurrentPage()?.Owner.Get<InGameBattleRoyaleOver>();
     static int Points => LocalDataCenter.GetParam(LocalPlayerDatabase.PlayerInfo!.publicInfo, PublicParamType.BattleRoyaleScores);
-    Match Match => Servers.World.MatchServer.Matches[^1];
     Royale Rules => (Royale)Match.Rules;
-    Seat Own => Match.SeatOf(LocalDataCenter.MyRoleID)!;
-
-    void OpenMatching()
-    {
-        JumpModuleManager.Inst!.JumpModule(OpenModuleType.MoreGameMode);
-        Press("ModeSoloRoyale");
-    }
-
-    /// <summary>Nobody dies but by the test's hand.</summary>
-    void UntilPlaying()
-    {
-        Until("the snake moves", static () => IsMoving, 20);
-        InGameSceneMP.Inst!.Owner.Add<SteeringBot>();
-        ChangeAccount(_ =>
-        {
-            foreach (Seat seat in Match.Seats) Match.Part<Props>()!.Give(seat, Props.Shield, 300);
-        });
-    }
 
     void Kill(IEnumerable<Seat> victims, Seat? killer) => ChangeAccount(_ =>
     {
@@ -67,7 +40,7 @@ public class RoyaleMatchTests : PlayingTest
             me.info.publicInfo.grade = 9;
             (me.royaleAlone.matches, me.royaleInTeam.matches) = (played, 0);
         });
-        OpenMatching();
+        OpenTile("ModeSoloRoyale");
         UntilPlaying();
         int first = (int)Match.Seats[^1].ID;
         Assert.Equal(Enumerable.Range(1, 5).Select(slot => Seat.Opponent(grade, first + slot).EatBeanFactor),
@@ -78,7 +51,7 @@ public class RoyaleMatchTests : PlayingTest
     public void From_its_tile_a_match_is_won_and_the_next_is_lost_and_watched_to_its_end()
     {
         (int gold, int points) = (LocalPlayerDatabase.PlayerInfo!.gold, Points);
-        OpenMatching();
+        OpenTile("ModeSoloRoyale");
         UntilPlaying();
         Kill(Match.Seats.Where(seat => seat != Own), Own);
         GoToLastPage();
@@ -126,7 +99,7 @@ public class RoyaleMatchTests : PlayingTest
     [Fact]
     public void Skills_go_by_button_and_key_and_a_link_cut_in_the_storm_comes_back_to_the_same_circle()
     {
-        OpenMatching();
+        OpenTile("ModeSoloRoyale");
         UntilPlaying();
         InGameActiveSkillSlots slots = Scenes.GetAll<InGameActiveSkillSlots>().Single();
         ChangeAccount(_ =>
@@ -170,7 +143,7 @@ public class RoyaleMatchTests : PlayingTest
     public void Matching_that_is_given_up_keeps_no_seat(string fault)
     {
         if (fault != "") Servers.Faults.Add(fault);
-        OpenMatching();
+        OpenTile("ModeSoloRoyale");
         Until("it may be given up", static () => Scenes.GetAll<BattleRoyaleMatchUI>().Any(static page => page.m_CloseButton.Active), 3);
         Press("CloseButton");
         Until("the page has gone", static () => Lobby.CurrentPopup()?.Owner.Get<BattleRoyaleMatchUI>() == null, 6);

@@ -1,5 +1,4 @@
 using Backend;
-using Engine;
 using Game;
 using GameMessages;
 
@@ -21,9 +20,7 @@ public class PushTests : PlayingTest
         }
 
         Servers.Faults[c_WhereFrom] = new Fault(FaultKind.Fail);
-        Scenes.Replace(IntroUI.SceneName);
-        Agree();
-        UntilLobby();
+        StartGame();
         Wait(1);
         Servers.Faults.Clear();
         GameMsgUdpService.OnEventCallback += Hear;

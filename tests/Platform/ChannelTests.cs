@@ -14,9 +14,7 @@ public class ChannelTests : PlayingTest
     public void A_player_logs_in_pays_and_quits_through_the_shop(string channel)
     {
         Restart(new Scenario { Channel = channel });
-        Scenes.Replace(IntroUI.SceneName);
-        Agree();
-        UntilLobby();
+        StartGame();
         Wait(2);
         Assert.Equal(SimulatedShop.Find(channel)!.Channel, AndroidSDKAdapter.ChannelName);
         Assert.True(AndroidSDKAdapter.Logined || !AndroidSDKAdapter.PlatformLogin);

@@ -17,7 +17,6 @@ public class CustomRoomJourneyTests : CustomRoomTest
     static uint Me => LocalDataCenter.MyRoleID;
     static CustomRoomUI? Page => CustomRoomContext.instance?.Page;
     static CustomRoomListUI List => CustomRoomListUI.Inst!;
-    static string? Message => Lobby.CurrentPopup()?.Owner.Get<UIMessageBox>()?.Owner.FindBelow("Message")?.Get<Text>()?.Value;
     static bool IsInList => Lobby.Top?.Owner.Get<CustomRoomListUI>() != null && CustomRoomContext.instance == null && List.GetSelectedID() > 0;
 
     static void Type(string field, string words) => Lobby.Top!.Owner.FindBelow(field)!.Get<InputField>()!.Value = words;

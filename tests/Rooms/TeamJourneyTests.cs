@@ -22,7 +22,6 @@ public class TeamJourneyTests : TeamTest
     static TeamplayRoomUI Page => TeamplayRoomUI.Shown!;
     static uint[] Seated => [.. Page.m_TeamMembers.Select(static seat => seat.m_RoleID).Where(static roleID => roleID != 0)];
     static string[] Lines => [.. Page.Owner.GetAllBelow<TeamplayChatMessageItem>().Select(static line => line.m_Message.Value)];
-    static string? Message => Lobby.CurrentPopup()?.Owner.Get<UIMessageBox>()?.Owner.FindBelow("Message")?.Get<Text>()?.Value;
     static bool IsMatching => Lobby.CurrentPopup()?.Owner.Get<TeamplayMatchUI>() != null;
     static InGameTeamSummaryNewUI Results => (InGameTeamSummaryNewUI)InGameSummaryUI.Inst!;
 
@@ -253,9 +252,7 @@ public class TeamJourneyTests : TeamTest
     public void Who_logs_in_anew_during_the_match_is_offered_it_and_goes_on_in_the_same_team()
     {
         foreach (MatchModeInfo mode in LocalResources.MatchModeTable) mode.Seconds = 120;
-        Scenes.Replace(IntroUI.SceneName);
-        Agree();
-        UntilLobby();
+        StartGame();
         EnterMainGame.Inst!.StartGame(GamePlayMode.TEAM);
         InGameSceneMP before = UntilPlaying();
         int team = before.PlayerNameInfo!.teamOrderID;

@@ -162,8 +162,8 @@ public class RoyaleLobbyTests : PlayingTest
     public void Cards_that_were_paid_for_are_dealt_when_what_follows_fails()
     {
         Open<BRCardBagPage>("CardBags");
-        Servers.Faults[31104] = new Fault(FaultKind.Refuse, Code: 99999);
-        Servers.Faults[31107] = new Fault(FaultKind.Refuse, Code: 99999);
+        Refuse(31104);
+        Refuse(31107);
         Press("Ten");
         BRCardBagOpenUI page = Top<BRCardBagOpenUI>();
         Until("all are dealt", () => page.m_Buttons.Active);

@@ -81,9 +81,7 @@ public class AccountChangeTests : LobbyTest
     public void Who_comes_from_a_game_hall_sees_its_badge_and_is_asked_once_for_another_name()
     {
         Restart(new Scenario { Channel = "VARIZA", Player = PlayerKind.Beginner });
-        Scenes.Replace(IntroUI.SceneName);
-        Agree();
-        UntilLobby();
+        StartGame();
         Settle();
         CheckPF badges = Lobby.Owner.GetBelow<CheckPF>()!;
         Assert.Equal((GameMessages.PlatformID.VARiza, true, false), (LoginPlatformID, badges.BlueVip.Active, badges.YellowVip.Active));
@@ -107,9 +105,7 @@ public class AccountChangeTests : LobbyTest
     public void Who_brings_friends_to_a_game_hall_gets_a_chest()
     {
         Restart(new Scenario { Channel = "QQZONE" });
-        Scenes.Replace(IntroUI.SceneName);
-        Agree();
-        UntilLobby();
+        StartGame();
         Settle();
         Lobby.GoHome(true);
         Press("MenuButton");
@@ -214,7 +210,7 @@ public class AccountChangeTests : LobbyTest
         Settle();
         Assert.Equal(Progress.UnderReview, page.mProgressSt.State);
         Lobby.GoBack();
-        Wait(60);
+        Wait(60, frame: .25);
         Press("CloseAccount");
         Settle();
         return page;

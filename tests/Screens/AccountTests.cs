@@ -20,9 +20,7 @@ public class AccountTests() : PlayingTest(Backend.Scenario.Beginner)
     [Fact]
     public void A_bound_account_comes_back_by_itself_and_by_its_phone()
     {
-        Scenes.Replace(IntroUI.SceneName);
-        Agree();
-        UntilLobby();
+        StartGame();
         uint role = LocalPlayerDatabase.LoginInfo!.roleID;
 
         Lobby.GoToPage(Templates.Find(nameof(AccountManageUIPC))!.Get<UIPage>());
@@ -51,7 +49,7 @@ public class AccountTests() : PlayingTest(Backend.Scenario.Beginner)
         Assert.True(page.m_Bound.Active && !page.m_Become.Active && page.m_BoundPhoneText.Value == c_Phone);
         Until("the login is over", static () => GameHttpManager.Inst!.IsIdle);
         Assert.Equal(("", InputKind.Password), (page.m_Password.Value, page.m_Password.Kind));
-        Wait(62);
+        Wait(62, frame: .25);
         Assert.True(page.m_AuthCodeButton.Interactable);
         GameLobbyUI lobby = GameLobbyUI.Inst!;
         Lobby.GoBack();
@@ -80,9 +78,7 @@ public class AccountTests() : PlayingTest(Backend.Scenario.Beginner)
     [Fact]
     public void Who_has_looked_into_an_editor_is_still_logged_in()
     {
-        Scenes.Replace(IntroUI.SceneName);
-        Agree();
-        UntilLobby();
+        StartGame();
         LocalPlayerDatabase.PlatformPhoneAuthCode(c_Phone, PhoneAuthCodeReason.Register);
         Wait(1);
         LocalPlayerDatabase.PlatformBind(VirtualUniqueDeviceID.ID, c_Phone, LastCode, c_Password, PlatformID.Tourist);

@@ -101,9 +101,7 @@ public class DamagedSaveTests() : PlayingTest(Backend.Scenario.Beginner)
     /// <summary>Changes something, and starts once more so that it isn't the very last change.</summary>
     string Play(Action? afterwards = null)
     {
-        Scenes.Replace(IntroUI.SceneName);
-        Agree();
-        UntilLobby();
+        StartGame();
         LocalPlayerDatabase.ChangeSexAndAge(0, 33, null, null);
         Until("the age is changed", static () => LocalPlayerDatabase.PlayerInfo!.publicInfo.age == 33);
         Restart();

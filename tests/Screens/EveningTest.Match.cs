@@ -10,9 +10,7 @@ public partial class EveningTest
     [Fact]
     public void Matches_bring_coins_stars_and_chests_that_are_still_there_after_a_restart()
     {
-        Scenes.Replace(IntroUI.SceneName);
-        Agree();
-        UntilLobby();
+        StartGame();
         int coins = LocalPlayerDatabase.PlayerInfo!.gold, grade = LocalPlayerDatabase.PlayerInfo.publicInfo.grade;
         Press("Free");
         coins += PlayToResults().rewardCoins;
@@ -42,8 +40,9 @@ public partial class EveningTest
     {
         GameRuntimeSP.GameRewards = null;
         Until("the match runs", static () => InGameSummaryUI.Inst == null && PlayerController.Inst is { SlitherBody.Visible: true }, 5);
-        InGameScene.Inst!.Owner.Add<SteeringBot>();
-        Until("the results are there", static () => InGameSummaryUI.Inst is { CurrentPage: not null }, InGameScene.Inst.TimeLeft + 3);
+        InGameSceneSP.Inst!.Owner.Add<SteeringBot>();
+        InGameSceneSP.Inst.ResetTimeLimit(60);
+        Until("the results are there", static () => InGameSummaryUI.Inst is { CurrentPage: not null }, InGameSceneSP.Inst.TimeLeft + 3);
         for (int page = 0; page < 4; page++)
         {
             if (page > 0) Press("RightButton");

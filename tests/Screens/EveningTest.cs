@@ -9,9 +9,7 @@ public partial class EveningTest() : PlayingTest(Backend.Scenario.Beginner)
     [Fact]
     public void A_new_player_agrees_once_and_is_in_the_lobby_within_seconds()
     {
-        Scenes.Replace(IntroUI.SceneName);
-        Agree();
-        UntilLobby();
+        StartGame();
         Assert.True(LocalPlayerDatabase.LoginInfo is { roleID: >= 1000001 } && LocalPlayerDatabase.PlayerInfo != null);
 
         uint role = LocalPlayerDatabase.LoginInfo.roleID;

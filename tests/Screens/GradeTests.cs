@@ -9,7 +9,7 @@ namespace Tests;
 /// <summary>A player climbs the glory road, gathers stars and ends a season. Their grade is the tenth, with its last two rewards waiting.</summary>
 public class GradeTests : LobbyTest
 {
-    const int c_OpenChest = 30073, c_MereTip = 99999;
+    const int c_OpenChest = 30073;
 
     static HttpResponsePlayerInfo Player => LocalPlayerDatabase.PlayerInfo!;
     static GloryRoadUI Road => Scenes.GetAll<GloryRoadUI>()[0];
@@ -149,7 +149,7 @@ public class GradeTests : LobbyTest
         Until("the chest is offered", static () => OnTop<GradeSummaryUI>()?.m_OpenBoxButton.Active == true);
         GradeSummaryUI summary = OnTop<GradeSummaryUI>()!;
 
-        Servers.Faults[c_OpenChest] = new Fault(FaultKind.Refuse, Code: c_MereTip);
+        Refuse(c_OpenChest);
         Press("OpenBoxButton");
         Until("it is offered again", () => summary.m_OpenBoxButton.Active);
         Assert.False(summary.m_OpenNewSeasonButton.Active);

@@ -1,4 +1,3 @@
-using Backend;
 using Engine;
 using Game;
 using GameMessages;
@@ -11,7 +10,6 @@ public class MailTests : PlayingTest
     const int c_ChangeStatus = 30122;
 
     /// <summary>An error without a row in the table opens no box.</summary>
-    const int c_MereTip = 99999;
 
     static MailListUI List => Scenes.GetAll<MailListUI>()[0];
     static string[] Titles => [.. List.Owner.GetAllBelow<MailEntry>().Select(static entry => entry.m_Title.Value)];
@@ -51,7 +49,7 @@ public class MailTests : PlayingTest
         OpenMail();
         int before = Diamonds;
         Read("赛季奖励");
-        Servers.Faults[c_ChangeStatus] = new Fault(FaultKind.Refuse, Code: c_MereTip);
+        Refuse(c_ChangeStatus);
         Press("DeleteButton");
         Press("Yes");
         Wait(1);

@@ -11,7 +11,6 @@ public class RankTests : PlayingTest
     const int c_Ranks = 30585;
 
     /// <summary>An error without a row in the table opens no box.</summary>
-    const int c_MereTip = 99999;
 
     static RankPageViewUI View => Lobby.Top!.Owner.GetBelow<RankPageViewUI>()!;
     static UIDataScrollView List => View.m_UIDataScrollView;
@@ -26,7 +25,7 @@ public class RankTests : PlayingTest
         Until("the first page is there", static () => List.ItemCount == 18);
         Assert.Equal(LocalDataCenter.MyRoleID, View.m_SeftItem!.Owner.GetBelow<HeadItem>()!.m_RoleID);
 
-        Servers.Faults[c_Ranks] = new Fault(FaultKind.Refuse, Code: c_MereTip);
+        Refuse(c_Ranks);
         ScrollToEnd();
         Assert.Equal(18, List.ItemCount);
         Servers.Faults.Clear();

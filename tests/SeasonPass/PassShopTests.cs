@@ -159,7 +159,7 @@ public class PassShopTests() : DrawTest(nameof(OpenModuleType.PTokenActivities))
 
         GameHttpManager.Inst!.Send(new HttpRequestBatchReceiveLvlRewardNew(), first =>
         {
-            Servers.Faults[c_Batch] = new Fault(FaultKind.Refuse, Code: MereTip);
+            Refuse(c_Batch);
             ConfirmCtrl.Inst.ShowConfirmUI(ConfirmType.PTokenBatchBuyPromptUINew, first, null, null);
         });
         Assert.Equal(20, ListedAndClosed());

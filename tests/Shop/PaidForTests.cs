@@ -103,7 +103,7 @@ public class PaidForTests() : LobbyTest(new Scenario { Week = 5 })
     {
         EnterLobby();
         VipCard.Buy(VipCard.Week.GoodsID);
-        Servers.Faults[c_ModuleStatus] = new Fault(FaultKind.Refuse, Code: 99999);
+        Refuse(c_ModuleStatus);
         Press("PhonePay");
         Until("the payment is made", static () => PaymentUtility.Querying);
         MatchStage.Enter("free");
@@ -124,7 +124,7 @@ public class PaidForTests() : LobbyTest(new Scenario { Week = 5 })
     {
         EnterLobby();
         VipCard.Buy(VipCard.Week.GoodsID);
-        Servers.Faults[c_ModuleStatus] = new Fault(FaultKind.Refuse, Code: 99999);
+        Refuse(c_ModuleStatus);
         Pay();
         Assert.True(Lobby.HasMessageBox);
         Servers.Faults.Clear();

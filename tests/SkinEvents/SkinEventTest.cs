@@ -27,8 +27,6 @@ public abstract class SkinEventTest(string name) : DrawTest(name)
         return items;
     }
 
-    protected void Refuse(int message) => Servers.Faults[message] = new Fault(FaultKind.Refuse, Code: MereTip);
-
     /// <summary>Pays, draws, and tells the skin.</summary>
     protected int DrawSkin(SkinDrawActivityUI page)
     {

@@ -131,7 +131,7 @@ public class TrialSkinTests() : DrawTest(new Scenario { Channel = "MI" })
     {
         int starts = 0;
         GetFreeSkinAD_UI offer = Offer(() => starts++);
-        Servers.Faults[30904] = new Fault(FaultKind.Refuse, Code: MereTip);
+        Refuse(30904);
         Press("ConfirmBtn");
         WatchAdvert();
         Wait(2);
@@ -144,9 +144,7 @@ public class TrialSkinTests() : DrawTest(new Scenario { Channel = "MI" })
     [Fact]
     public void Turned_down_it_starts_the_match_and_stays_away_for_the_day()
     {
-        Scenes.Replace(IntroUI.SceneName);
-        Agree();
-        UntilLobby();
+        StartGame();
         Press("Free");
         Press("Close", Top<GetFreeSkinAD_UI>().Owner);
         Until("the match runs", static () => InGameScene.Inst != null);

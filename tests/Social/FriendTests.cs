@@ -175,7 +175,7 @@ public class FriendTests : SocialTest
         Assert.Equal((4, gold - 152 * FlowerButton.Price), (requests, Gold));
 
         // What was clicked during a request that fails is dropped, and the button goes on working.
-        Servers.Faults[c_SendFlower] = new Fault(FaultKind.Refuse, Code: MereTip);
+        Refuse(c_SendFlower);
         for (int click = 0; click < 3; click++) button.OnClicked();
         Settle();
         Servers.Faults.Clear();
@@ -193,7 +193,7 @@ public class FriendTests : SocialTest
         Settle();
         PhotoPraise praise = Screen.GetBelow<PhotoPraise>()!;
         int before = int.Parse(praise.m_PraisedTxt.Value);
-        Servers.Faults[c_Praise] = new Fault(FaultKind.Refuse, Code: MereTip);
+        Refuse(c_Praise);
         praise.PraisedPhoto();
         Assert.Equal($"{before + 1}", praise.m_PraisedTxt.Value);
         Settle();

@@ -17,11 +17,7 @@ public class InvitationTests : SocialTest
     public void An_invitation_into_a_team_leads_into_its_room()
     {
         EnterLobby();
-        OnServers(static world =>
-        {
-            world.Rooms.InviteFrom(s_Friend, world.Me.roleID);
-            return 0;
-        });
+        OnServers(static world => world.Rooms.InviteFrom(s_Friend, world.Me.roleID));
         Press("Envelope");
         Press("ConfirmBtn");
         Until("both sit in the room", static () => Lobby.IsCurrentPage<TeamplayRoomUI>()
@@ -102,11 +98,7 @@ public class InvitationTests : SocialTest
         Wait(1);
         RelayChatButton.Inst!.OnButtonClicked();
         Wait(1);
-        OnServers(static world =>
-        {
-            world.Rooms.InviteFrom(s_Friend, world.Me.roleID, TeamRoyale.ModeFor(SpecialGameType.DEFAULT));
-            return 0;
-        });
+        OnServers(static world => world.Rooms.InviteFrom(s_Friend, world.Me.roleID, TeamRoyale.ModeFor(SpecialGameType.DEFAULT)));
         Press("Envelope");
         Press("ConfirmBtn");
         Until("both sit in the room", static () => Lobby.IsCurrentPage<TeamBRRoomUI>() && TeamBRRoomContext.instance?.memberLookup.ContainsKey(s_Friend) == true
@@ -132,11 +124,7 @@ public class InvitationTests : SocialTest
         Date = new DateTime(2031, 3, 10, 1, 0, 0, DateTimeKind.Utc);
         Restart();
         EnterLobby();
-        OnServers(static world =>
-        {
-            GuildTest.WinTheContest(world);
-            return 0;
-        });
+        OnServers(static world => GuildTest.WinTheContest(world));
         Until("it is told", static () =>
             Lobby.Owner.GetAllBelow<Text>().Exists(static text => text.Value == Localization.UnionMatchPromotionTipsWinChampion), 25);
         Assert.Equal(UnionMatchType.None, OnServers(static world => world.Contests.TakePromotion()));
@@ -256,11 +244,7 @@ public class InvitationTests : SocialTest
         EnterLobby();
         Wait(7);
         JumpModuleManager.Inst!.JumpModule(OpenModuleType.Garderobe);
-        OnServers(static world =>
-        {
-            world.Company.TellOfLogin(world.Me, world.Me.partner);
-            return 0;
-        });
+        OnServers(static world => world.Company.TellOfLogin(world.Me, world.Me.partner));
         Wait(40);
         Assert.Empty(Scenes.GetAll<PlayerLoginUI>());
         Lobby.GoHome(true);
@@ -268,11 +252,7 @@ public class InvitationTests : SocialTest
         Until("the notice goes", static () => Scenes.GetAll<PlayerLoginUI>().Count == 0, 5);
     }
 
-    void Invite() => OnServers(static world =>
-    {
-        world.Invitations.File(s_Friend, world.Me.roleID);
-        return 0;
-    });
+    void Invite() => OnServers(static world => world.Invitations.File(s_Friend, world.Me.roleID));
 
     void Tell(params InviterInfo[] inviters)
     {

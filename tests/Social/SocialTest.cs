@@ -8,20 +8,9 @@ namespace Tests;
 /// <summary>Base of tests about other players.</summary>
 public abstract class SocialTest : PlayingTest
 {
-    /// <summary>An error without a row in the table opens no box.</summary>
-    protected const int MereTip = 99999;
-
     protected static int Gold => LocalPlayerDatabase.PlayerInfo!.gold;
     protected static SceneObject Screen => Lobby.Top!.Owner;
     protected static List<FollowItem> Rows => Screen.GetAllBelow<FollowItem>();
-
-    /// <summary>From the first scene on, which brings the lobby's news and the way into matches.</summary>
-    protected void StartGame()
-    {
-        Scenes.Replace(IntroUI.SceneName);
-        Agree();
-        UntilLobby();
-    }
 
     protected void OpenSocial(string? tab = null)
     {
@@ -49,6 +38,12 @@ public abstract class SocialTest : PlayingTest
     {
         Servers.World.Me = Servers.World.Account(LocalDataCenter.MyRoleID)!;
         return change(Servers.World);
+    });
+
+    private protected void OnServers(Action<World> change) => OnServers(world =>
+    {
+        change(world);
+        return 0;
     });
 
     protected PlayerPublicInfo InfoOf(uint roleID) => OnServers(world => world.Public(roleID));

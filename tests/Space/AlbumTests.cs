@@ -79,7 +79,7 @@ public class AlbumTests : SpaceTest
         Choose(Pictures.Png(Stripes(200, 150)));
         Assert.Contains("200×200", Question);
 
-        Servers.Faults[c_EndUpload] = new Fault(FaultKind.Refuse, Code: MereTip);
+        Refuse(c_EndUpload);
         Press("Yes");
         Choose(Pictures.Png(Stripes(201, 150)));
         Servers.Faults.Clear();
@@ -115,7 +115,7 @@ public class AlbumTests : SpaceTest
         Album.OnItemClicked(1);
         Album.OnItemClicked(0);
         Settle();
-        Servers.Faults[c_Operate] = new Fault(FaultKind.Refuse, Code: MereTip);
+        Refuse(c_Operate);
         Press("PrasiedButton");
         Settle();
         Assert.Equal(first with { Views = first.Views + 1 }, Album.Selected);

@@ -19,7 +19,7 @@ public class NoteTests : SpaceTest
         Visit(Host, SpaceTab.Notes);
         Press(Rows[0], "QuoteBtn");
         Board.m_InputField.Value += "<size=99>你好</size> ";
-        Servers.Faults[c_Write] = new Fault(FaultKind.Refuse, Code: MereTip);
+        Refuse(c_Write);
         Press("SendBtn");
         Settle();
         Assert.EndsWith("</size> ", Board.m_InputField.Value);

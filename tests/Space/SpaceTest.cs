@@ -8,9 +8,6 @@ namespace Tests;
 /// <summary>Base of the journeys through personal spaces.</summary>
 public abstract class SpaceTest : PlayingTest
 {
-    /// <summary>An error without a row in the table opens no box.</summary>
-    protected const int MereTip = 99999;
-
     protected static readonly uint Host = People.RoleID(1);
 
     protected static MySpaceUI Space => Lobby.CurrentPage()!.Owner.Get<MySpaceUI>()!;

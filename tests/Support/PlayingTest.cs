@@ -11,6 +11,9 @@ public abstract class PlayingTest : GameTest
     const double c_Frame = 1 / 60.0;
     static readonly TimeSpan s_LongestAnswer = TimeSpan.FromSeconds(30);
 
+    /// <summary>An error without a row in the table opens no box.</summary>
+    const int c_MereTip = 99999;
+
     readonly Scenario m_Scenario;
 
     protected BackendServer Servers { get; private set; }
@@ -71,11 +74,14 @@ public abstract class PlayingTest : GameTest
 
     protected static UILobby Lobby => UILobby.Current!;
 
+    /// <summary>What the open message box says.</summary>
+    protected static string? Message => UILobby.Current?.CurrentPopup()?.Owner.Get<UIMessageBox>()?.m_Message.Value;
+
     /// <summary>What the newest tip says.</summary>
     protected static string? Tip => Lobby.m_TipsBox?.m_Items.Find(static item => item.Alive())?.GetBelow<Text>()?.Value;
 
     /// <summary>Plays on until something is so. Time only passes while no server is being asked; how long the machine takes to play doesn't matter.</summary>
-    protected void Until(string what, Func<bool> so, double seconds = 30)
+    protected void Until(string what, Func<bool> so, double seconds = 30, double frame = c_Frame)
     {
         double end = Clock.ExactRealTime + seconds;
         DateTime patience = DateTime.UtcNow + s_LongestAnswer;
@@ -84,16 +90,17 @@ public abstract class PlayingTest : GameTest
             bool waits = ScreenStage.IsWaitingForServers;
             if (waits) Thread.Yield();
             else patience = DateTime.UtcNow + s_LongestAnswer;
-            Frames.Step(waits ? 0 : c_Frame);
+            Frames.Step(waits ? 0 : frame);
             Assert.True(Clock.ExactRealTime < end && DateTime.UtcNow < patience,
                 $"Not within {seconds} s: {what}. In {Scenes.Active.Name}, {Lobby?.Top?.Owner}\n{string.Join('\n', Errors)}");
         }
     }
 
-    protected void Wait(double seconds)
+    /// <param name="frame">Seconds. With long ones, which lobby and servers bear but no match, minutes pass soon.</param>
+    protected void Wait(double seconds, double frame = c_Frame)
     {
         double end = Clock.ExactRealTime + seconds;
-        Until("time passes", () => Clock.ExactRealTime >= end, seconds + 1);
+        Until("time passes", () => Clock.ExactRealTime >= end, seconds + 1, frame);
     }
 
     protected void UntilLobby(double seconds = 30) => Until("the lobby is open", static () => Scenes.Active.Name == UILobby.LobbyName, seconds);
@@ -109,6 +116,14 @@ public abstract class PlayingTest : GameTest
             meanwhile?.Invoke();
             return player.SlitherBody.Dead;
         }, 60);
+    }
+
+    /// <summary>From the first scene on, which brings the lobby's news and the way into matches.</summary>
+    protected void StartGame()
+    {
+        Scenes.Replace(IntroUI.SceneName);
+        Agree();
+        UntilLobby();
     }
 
     /// <summary>Straight into the lobby, without the scenes before it.</summary>
@@ -135,6 +150,9 @@ public abstract class PlayingTest : GameTest
         me.Refresh(Servers.World);
         return me;
     });
+
+    /// <summary>The servers refuse a message from now on, with an error that opens no box.</summary>
+    protected void Refuse(int message) => Servers.Faults[message] = new Fault(FaultKind.Refuse, Code: c_MereTip);
 
     /// <summary>Confirms the phone's payment dialog, and waits until the servers have told of the delivery.</summary>
     protected void Pay()

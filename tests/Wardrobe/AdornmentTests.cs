@@ -9,7 +9,7 @@ namespace Tests;
 /// <summary>A player tries on, buys, wears and renews what skins wear.</summary>
 public class AdornmentTests : LobbyTest
 {
-    const int c_Skin = 10103, c_Mint = 10101, c_Unowned = 10704, c_Buy = 30229, c_MereTip = 99999, c_Day = UtcTimeStamp.DAYSECOND;
+    const int c_Skin = 10103, c_Mint = 10101, c_Unowned = 10704, c_Buy = 30229, c_Day = UtcTimeStamp.DAYSECOND;
     const int c_Bell = 30001, c_Clover = 30002, c_Donut = 30004, c_Moon = 30008, c_Snowflake = 30010, c_Heart = 30012, c_Gem = 30014, c_Wings = 21001;
 
     static AdornmentStoreUI Store => AdornmentStoreUI.Instance!;
@@ -123,7 +123,7 @@ public class AdornmentTests : LobbyTest
         });
         Store.OnTabSelected(1);
         int diamonds = PlayerInfo!.diamonds;
-        Servers.Faults[c_Buy] = new Fault(FaultKind.Refuse, Code: c_MereTip);
+        Refuse(c_Buy);
         Buy(c_Wings);
         Wait(1);
         Assert.Equal((diamonds, false), (PlayerInfo!.diamonds, IsWingsOwned(c_Wings)));

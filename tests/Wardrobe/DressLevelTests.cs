@@ -1,4 +1,3 @@
-using Backend;
 using Engine;
 using Game;
 using GameMessages;
@@ -69,7 +68,7 @@ public class DressLevelTests : PlayingTest
     {
         EnterLobby();
         Grant(603014);
-        Servers.Faults[c_RanksNearMe] = new Fault(FaultKind.Refuse, Code: 99999);
+        Refuse(c_RanksNearMe);
         int done = 0;
         Assert.True(Manager.TryShowLevelUpAnimation(() => done++));
         Wait(1);
@@ -136,7 +135,7 @@ public class DressLevelTests : PlayingTest
         ChangeAccount(static me => me.residenceAwards.Clear());
         RefreshResidenceAwardStatus();
         Grant([.. skins.Select(static skin => skin * 10 + 4)]);
-        if (refused) Servers.Faults[c_ReceiveAward] = new Fault(FaultKind.Refuse, Code: 99999);
+        if (refused) Refuse(c_ReceiveAward);
         int done = 0;
         GainNewRoleUI.ShowGainNewRole(null, skins[^1], () => done++);
         Wait(7);

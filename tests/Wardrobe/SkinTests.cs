@@ -10,7 +10,7 @@ namespace Tests;
 /// <summary>A player turns the carousel, gets skins, wears them, and collects their families.</summary>
 public class SkinTests : LobbyTest
 {
-    const int c_First = 10103, c_Mint = 10101, c_Tiger = 10502, c_Shark = 10704, c_Caterpillar = 10706, c_ReceiveAward = 30236, c_MereTip = 99999;
+    const int c_First = 10103, c_Mint = 10101, c_Tiger = 10502, c_Shark = 10704, c_Caterpillar = 10706, c_ReceiveAward = 30236;
 
     static WardrobeUI Page => GarderobeUI.Instance!.m_WardrobeUI;
     static WardrobeSkinButtons Buttons => Page.m_WardrobeSkinButtons;
@@ -183,7 +183,7 @@ public class SkinTests : LobbyTest
     {
         Open(c_Tiger, static me => Array.ForEach([10502, 10504, 10506], me.GrantSkin));
         List<CollectAwardSlot> slots = Page.m_WardrobeResidence.m_CollectAward;
-        Servers.Faults[c_ReceiveAward] = new Fault(FaultKind.Refuse, Code: c_MereTip);
+        Refuse(c_ReceiveAward);
         Receive(0);
         Servers.Faults.Clear();
         for (int i = 0; i < 3; i++)

@@ -26,9 +26,7 @@ public class CompetitionTests() : PlayingTest(new Scenario { Event = nameof(Open
     {
         Date = Clock.Utc().AddDays(daysLater);
         Restart();
-        Scenes.Replace(IntroUI.SceneName);
-        Agree();
-        UntilLobby();
+        StartGame();
         MatchModeInfo row = MatchServer.Mode(mode, SpecialGameType.OFFICIAL_COMPITITION);
         (row.Seats, row.Seconds) = (6, 8);
         OpenPage();

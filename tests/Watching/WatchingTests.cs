@@ -10,9 +10,7 @@ public class WatchingTests : PlayingTest
 {
     public WatchingTests()
     {
-        Scenes.Replace(IntroUI.SceneName);
-        Agree();
-        UntilLobby();
+        StartGame();
     }
 
     static uint Watched => WitnessSwitch.WitnessRoleID;
