@@ -72,7 +72,8 @@ public class DamagedSaveTests() : PlayingTest(Backend.Scenario.Beginner)
         Assert.Equal(before, Who);
         EnterMainGame.Inst!.StartSingleFree();
         Until("the snake is there", static () => PlayerController.Inst != null);
-        Wait(330);
+        InGameSceneSP.Inst!.ResetTimeLimit(30);
+        Wait(120);
         InGameScene.Inst!.BackToLobby();
         UntilTold(Localization.SaveFull);
         Press("Ok");
