@@ -22,6 +22,7 @@ public partial class BackendTests
             new HttpRequestDogDoTribute(), new HttpRequestDogReceiveAward { index = 1 }, new HttpRequestReceiveReturnAwards(),
             new HttpRequestTimeLimitedTaskActivityReceive { moduleID = TimedTasks.ReturnDays, taskID = 1 }, new HttpRequestReceiveAniversaryHisShareAward(),
             new HttpRequestDivinationTaskGet { type = 0, taskID = 1 }, new HttpRequestDivinationTaskGet { type = 4, taskID = 1 },
+            new HttpRequestDivinationTicketBuy { ticketCount = 1 },
             new HttpRequestReceiveWaitingPeriodReward(),
         ];
         Assert.All(requests, request => Assert.Equal((int)Problem.EventClosed, Json.Read<HttpResponseBase>(AskText(request))!.errorCode));

@@ -6,7 +6,6 @@ namespace Tests;
 /// <summary>Base of tests that work in an editor.</summary>
 public abstract class EditorTest : PlayingTest
 {
-
     protected static string Made(string table) => $"{EditorConfigPath.m_ClientConfigPath}{table}.csv";
 
     protected T Open<T>(string editor) where T : Component

@@ -9,8 +9,6 @@ public class MailTests : PlayingTest
 {
     const int c_ChangeStatus = 30122;
 
-    /// <summary>An error without a row in the table opens no box.</summary>
-
     static MailListUI List => Scenes.GetAll<MailListUI>()[0];
     static string[] Titles => [.. List.Owner.GetAllBelow<MailEntry>().Select(static entry => entry.m_Title.Value)];
     static int Diamonds => LocalPlayerDatabase.PlayerInfo!.diamonds;

@@ -10,8 +10,6 @@ public class RankTests : PlayingTest
 {
     const int c_Ranks = 30585;
 
-    /// <summary>An error without a row in the table opens no box.</summary>
-
     static RankPageViewUI View => Lobby.Top!.Owner.GetBelow<RankPageViewUI>()!;
     static UIDataScrollView List => View.m_UIDataScrollView;
     static IEnumerable<int> Places => Enumerable.Range(0, List.ItemCount).Select(static i => ((RankMsgInfo)List.Args[i][RankPageViewUI.InfoKey].val!).rank);

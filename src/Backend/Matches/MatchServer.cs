@@ -106,8 +106,9 @@ sealed partial class MatchServer : Service
 
     Match Open(Lineup lineup)
     {
-        // Who can't pay for a jackpot any more must not keep the others from theirs.
-        lineup.Players.RemoveAll(player => player != Me.roleID && !Jackpot.Admits(lineup.Mode, World.Info(player)));
+        // Who can't pay for a jackpot any more must not keep the others from theirs, and is refused alone.
+        foreach (uint player in lineup.Players.FindAll(player => player != Me.roleID && !Jackpot.Admits(lineup.Mode, World.Info(player))))
+            Queue.Host(player, lineup.Mode, []);
         Match match = Open(lineup.Mode, SeatsFor([.. lineup.Everybody], lineup.Mode));
         lineup.OnOpened?.Invoke(match);
         return match;

@@ -28,7 +28,7 @@ sealed class Messages(World world, Faults faults)
         Exchange exchange = new(faults);
         string answer = Answer(id, form["msg"].ToString(), exchange, form["once"].ToString());
 
-        // It ends with the program or when nobody waits any more.
+        // The delay ends with the program, or when nobody waits any more.
         if (exchange.Delay > TimeSpan.Zero) await Task.Delay(exchange.Delay, context.RequestAborted).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
         if (exchange.Fails) context.Response.StatusCode = (int)HttpStatusCode.InternalServerError;
         else if (exchange.Breaks) context.Abort();

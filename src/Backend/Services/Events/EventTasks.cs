@@ -35,6 +35,7 @@ sealed class EventTasks : Service
 
     public HttpResponseDivinationTicketBuy Buy(HttpRequestDivinationTicketBuy request)
     {
+        if (!Runs(request.type)) throw new Refusal(Problem.EventClosed);
         if (request.ticketCount is < 1 or > c_MostTickets) throw new Refusal(Problem.Unreadable);
         if (Run(request.type).Count(c_Bought) + request.ticketCount > c_MostTickets) throw new Refusal(Problem.NoMoreToday);
         Run(request.type).Add(c_Bought, request.ticketCount);

@@ -9,9 +9,6 @@ sealed class Photos : Service
 {
     const int c_Most = 20, c_SetFirst = 0, c_Viewed = 1, c_Praise = 2;
 
-    /// <summary>The player to whom each address was given for a voice.</summary>
-    readonly Dictionary<string, uint> m_Voices = [];
-
     public HttpResponseStartUploadPhoto Begin(HttpRequestStartUploadPhoto request)
     {
         if (Me.space.photos.Count >= c_Most) throw new Refusal(Problem.PhotoRefused, Localization.TipsPhotoReachedNum);
@@ -82,14 +79,14 @@ sealed class Photos : Service
     public HttpResponseAudioUploadInfo Voice(HttpRequestAudioUploadInfo request)
     {
         string name = FileStore.NewName(), sign = World.Files.Sign(name);
-        m_Voices[Address(name)] = Me.roleID;
+        Me.newVoice = Address(name);
         return new() { uploadUrl = Address(name), uploadUrl2 = Address(name), sign = sign, auth2 = sign };
     }
 
     public HttpResponseSaveAudioInfo SaveVoice(HttpRequestSaveAudioInfo request)
     {
         string address = request.uploadUrl ?? "";
-        if (m_Voices.GetValueOrDefault(address) != Me.roleID) throw new Refusal(Problem.Unreadable);
+        if (address == "" || address != Me.newVoice) throw new Refusal(Problem.Unreadable);
         if (request.type == (int)AudioTypes.Space)
         {
             Me.info.mySpaceAudio = new AudioUploadInfo { timeSec = request.timeSec, uploadUrl = address };

@@ -7,6 +7,9 @@ sealed partial class Account
     /// <summary>The photo that is being uploaded.</summary>
     public Photo? newPhoto;
 
+    /// <summary>The address of the voice that is being uploaded.</summary>
+    public string newVoice = "";
+
     /// <summary>When the player last wrote a note, on whichever board.</summary>
     public int lastNoteTime;
 

@@ -9,14 +9,14 @@ public static class ChatNews
     /// <summary>How a skin was got, from 1.</summary>
     static readonly string[] m_GetSkinType = ["购买", "碎片合成", "开宝箱", "扭蛋", "活动"];
 
-    public static string OfPlayer(ConversationMessageData message, CustomChat chat) => (chat.chatType, chat.parameter) switch
+    public static string OfPlayer(CustomChat chat) => (chat.chatType, chat.parameter) switch
     {
         (ChatType.NORMAL or ChatType.UNION_RECRUIT, _) => chat.stringParameter.FirstOrDefault() ?? "",
         (ChatType.JOIN_UNION, _) => Localization.UnionNewsJoinUnion,
         (ChatType.NEW_PICTURE, _) => Localization.UnionNewsPerNewPhoto,
         (ChatType.NEW_GRADE, [>= 0 and var grade, ..]) => Format(Localization.UnionNewsPerNewGrade, LocalResources.GetGradeInfo(grade).Name),
         (ChatType.NEW_SKIN, [var id, > 0 and var way, ..]) when way <= m_GetSkinType.Length && LocalResources.SkinTable.Find(id) is { } skin =>
-            Format(Localization.UnionNewsPerGotNewSkin, message.playerInfo?.name ?? "", m_GetSkinType[way - 1], skin.Name),
+            Format(Localization.UnionNewsPerGotNewSkin, m_GetSkinType[way - 1], skin.Name),
         (ChatType.UNION_TEAM_INVITE, _) => Localization.UnionGameInvite,
         (ChatType.NEW_FEELING, _) => Localization.UnionNewsMood,
         (ChatType.NEW_VOICE, _) => Localization.UnionNewsVoice,

@@ -108,7 +108,7 @@ public class RelayChatMessageItem : Component
     /// <summary>Names and texts come from other players, so no tags are followed, and there is an end to their length.</summary>
     static string TextOf(ConversationMessageData data, CustomChat? chat)
     {
-        string text = chat != null ? ChatNews.OfPlayer(data, chat) : data.IsCustomChat() || LocalPlayerDatabase.IsAudio(data.text) ? "" : data.text;
+        string text = chat != null ? ChatNews.OfPlayer(chat) : data.IsCustomChat() || LocalPlayerDatabase.IsAudio(data.text) ? "" : data.text;
         return StringUtility.NoBreakingSpaceString(text.Length > c_LongestText ? text[..c_LongestText] : text);
     }
 

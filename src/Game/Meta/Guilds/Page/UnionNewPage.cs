@@ -45,28 +45,24 @@ public class UnionNewItem
     }
 
     /// <summary>The words and the picture.</summary>
-    static (string, string) Describe(UnionNew news)
+    static (string, string) Describe(UnionNew news) => (ChatType)news.type switch
     {
-        string name = news.playerInfo.name;
-        return (ChatType)news.type switch
-        {
-            ChatType.JOIN_UNION => (Localization.UnionNewsJoinUnion, "add-friend"),
-            ChatType.EXIT_UNION => (Localization.UnionNewsQuitUnion, "exit"),
-            ChatType.CHANGE_UNION_LEADER => (Localization.UnionNewsChagneElder, "crown-gold"),
-            ChatType.NEW_PICTURE => (Localization.UnionNewsPerNewPhoto, "camera"),
-            ChatType.NEW_GRADE => (StringUtility.Format(Localization.UnionNewsPerNewGrade, LocalResources.GetGradeInfo(news.param1).Name), "star"),
-            ChatType.NEW_SKIN when LocalResources.SkinTable.Find(news.param1) is { } skin && m_GetSkinType.ElementAtOrDefault(news.param2 - 1) is { } way =>
-                (StringUtility.Format(Localization.UnionNewsPerGotNewSkin, name, way, skin.Name), skin.ShopIcon),
-            ChatType.NEW_FEELING => (Localization.UnionNewsMood, "heart"),
-            ChatType.NEW_VOICE => (Localization.UnionNewsVoice, "notice"),
-            ChatType.UNION_MATCH when LocalResources.GetUnionMatchInfo((UnionMatchType)news.param1) is { } stage =>
-                (Promotion(stage, failed: news.param2 != 0), "trophy"),
-            ChatType.UNION_IMPEACH when news.param1 is 7 or 10 or 13 => (Impeachment(news.param1), "notice"),
-            ChatType.UNION_DISBAND => (StringUtility.Format(Localization.TipsUnionNewsDisband,
-                news.param1 == 0 ? Localization.ThisSeason : Localization.NextSeason, GuildSigns.GradeName(news.param2)), "guild"),
-            _ => ("有了新动态", "notice"),
-        };
-    }
+        ChatType.JOIN_UNION => (Localization.UnionNewsJoinUnion, "add-friend"),
+        ChatType.EXIT_UNION => (Localization.UnionNewsQuitUnion, "exit"),
+        ChatType.CHANGE_UNION_LEADER => (Localization.UnionNewsChagneElder, "crown-gold"),
+        ChatType.NEW_PICTURE => (Localization.UnionNewsPerNewPhoto, "camera"),
+        ChatType.NEW_GRADE => (StringUtility.Format(Localization.UnionNewsPerNewGrade, LocalResources.GetGradeInfo(news.param1).Name), "star"),
+        ChatType.NEW_SKIN when LocalResources.SkinTable.Find(news.param1) is { } skin && m_GetSkinType.ElementAtOrDefault(news.param2 - 1) is { } way =>
+            (StringUtility.Format(Localization.UnionNewsPerGotNewSkin, way, skin.Name), skin.ShopIcon),
+        ChatType.NEW_FEELING => (Localization.UnionNewsMood, "heart"),
+        ChatType.NEW_VOICE => (Localization.UnionNewsVoice, "notice"),
+        ChatType.UNION_MATCH when LocalResources.GetUnionMatchInfo((UnionMatchType)news.param1) is { } stage =>
+            (Promotion(stage, failed: news.param2 != 0), "trophy"),
+        ChatType.UNION_IMPEACH when news.param1 is 7 or 10 or 13 => (Impeachment(news.param1), "notice"),
+        ChatType.UNION_DISBAND => (StringUtility.Format(Localization.TipsUnionNewsDisband,
+            news.param1 == 0 ? Localization.ThisSeason : Localization.NextSeason, GuildSigns.GradeName(news.param2)), "guild"),
+        _ => ("有了新动态", "notice"),
+    };
 
     static string Promotion(UnionMatchInfo stage, bool failed) =>
         failed ? StringUtility.Format(Localization.UnionMatchPromotionFailureTips, stage.Name) + Localization.UnionMatchPromotionTipsFail

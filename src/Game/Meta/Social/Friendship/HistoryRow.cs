@@ -16,11 +16,11 @@ public abstract class HistoryRow
         PlayerPublicInfo? actor = own ? LocalPlayerDatabase.PlayerInfo?.publicInfo : args.Get<PlayerPublicInfo>("PublicInfo");
         m_Head.SetInfo(own ? LocalDataCenter.MyRoleID : args.Get<uint>("RoleID"), actor);
         m_ActionTime.Value = UITimeText.FormatDate(action.timeStamp, true);
-        m_DescText.Value = StringUtility.Format(Words(action.id) ?? "", actor?.name, action.count);
+        m_DescText.Value = StringUtility.Format(Words(action.id) ?? "", "", action.count);
         m_FriendshipUpValue.Value = action.value < 1 ? "" : StringUtility.Format(Localization.FriendshipUp, action.value);
     }
 
-    /// <summary>{0} is who did it, {1} how often.</summary>
+    /// <summary>{0} is who did it, whom the head names here already; {1} how often.</summary>
     protected abstract string? Words(int id);
 }
 
