@@ -393,6 +393,17 @@ public partial class BackendTests : GameTest
     }
 
     [Fact]
+    public void The_phone_calls_to_the_modes_of_the_day_once_the_player_may_play_them()
+    {
+        int[] calls = [.. new[] { -1, 0 }.Select(step =>
+        {
+            m_Server.World.Change(() => Me.info.bestGrade = Gates.Of(GamePlayMode.MESS) + step);
+            return Ask(new HttpRequestSettings()).notifications.Length;
+        })];
+        Assert.Equal([0, 1], calls);
+    }
+
+    [Fact]
     public void A_paid_order_is_delivered_once_to_who_asks_for_it()
     {
         int diamonds = Money().Diamonds;

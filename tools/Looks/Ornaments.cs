@@ -45,8 +45,8 @@ static partial class LookTables
         Dictionary<int, string> skins = Read<SkinRow>("skins").ToDictionary(static skin => skin.Id, static skin => skin.Name);
         foreach (Ornament row in decorations)
             Add(row.Id, DropItemType.Decoration, row.Name, row.Sprite.Replace("head-", "worn-"), row.Quality + 1, row.Id, $"要有{skins[row.Skin]}皮肤才能戴");
-        foreach (Ornament row in wings) Add(row.Id, DropItemType.Wings, row.Name, row.Icon, row.Quality + 1, row.Id, row.Desc);
+        foreach (Ornament row in wings) Add(row.Id, DropItemType.Wings, row.Name, row.Icon, row.Quality + 1, row.Id, $"要有{skins[row.Skin]}皮肤才能戴");
         foreach (Ornament row in tails.Where(static row => row.Skin != 0))
-            Add(row.Id, DropItemType.TailPipe, row.Name, row.Icon, row.Quality + 1, row.Id, row.Desc);
+            Add(row.Id, DropItemType.TailPipe, row.Name, row.Icon, row.Quality + 1, row.Id, $"要有{skins[row.Skin]}皮肤才能戴");
     }
 }

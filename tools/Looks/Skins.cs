@@ -72,7 +72,7 @@ static partial class LookTables
             {
                 Id = row.Id, Name = row.Name, Desc = row.Desc, HeadSpritePath = look.HeadSpritePath, ShopIcon = look.ShopIcon, IsCanShow = row.Shown,
                 UnlockCondition = row.Condition,
-                UnlockLevel = row.Level, UnlockGrade = row.Grade, GetPieceStr = $"还差一些{row.Name}碎片，去宝箱和神秘商店里找找吧",
+                UnlockLevel = row.Level, UnlockGrade = row.Grade, GetPieceStr = $"还差一些{row.Name}碎片，去宝箱里找找，有一片就能在公会许愿",
                 SkillID = family.Skill, ResidenceID = row.Family, Quality = row.Quality, SpecialObtainChannel = row.Channel,
                 EnterLength = 20 + 10 * row.Quality, RespawnLength = 20 + 10 * row.Quality,
                 Dexterity = row.Quality, Charm = Charm(row.Quality + 1), SkinHeadPath = row.Figure, ClothScale = row.Figure == "" ? 0 : 1,

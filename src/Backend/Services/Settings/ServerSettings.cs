@@ -34,7 +34,7 @@ sealed class ServerSettings : Service
 
             // What only some shops and phones have.
             BottleAdInterval = Adverts.BottlePause, adBottleUnlockGrade = Adverts.BottleGrade, isShowCommunityBtn = true, xGPush = true,
-            enableNotification = true, notifications = [new(1, "20:00::00", Game.UtcTimeStamp.DAYSECOND, "甜豆蛇", "今天的每日玩法还开着，来玩一局吧")],
+            enableNotification = true, notifications = Calls,
             shareInfo = Sharing.Offer(World, Me), enableExchange = true,
 
             rechargeStatus = 2, isMainTaskOpen = true, is7DayLoginOpen = true, enableSkipGuide = true,
@@ -51,4 +51,8 @@ sealed class ServerSettings : Service
         TrialSkins.Set(settings, World.Calendar, Me);
         return settings;
     }
+
+    /// <summary>The phone's notifications call to the modes of the day, which beginners can't play yet.</summary>
+    NotificationInfo[] Calls => Me.info.bestGrade < Schedule.Modes.Min(static mode => mode.Grade) ? []
+        : [new(1, "20:00::00", Game.UtcTimeStamp.DAYSECOND, "甜豆蛇", "今天的每日玩法还开着，来玩一局吧")];
 }
