@@ -49,6 +49,10 @@ public class RealNameTests() : LobbyTest(Scenario.Beginner)
         Type("  ", c_Adult);
         Press("Register");
         Assert.Equal(Localization.RealNameRegisterNone, Tip);
+        Type(c_Name, c_Twelve);
+        Press("Register");
+        Assert.Equal(Localization.RealNameOfMinor, OnTop<UIMessageBox>()!.m_Info!.Message);
+        OnTop<UIMessageBox>()!.OnCancel();
         Type(c_Name, c_Adult);
         Press("Register");
         Press("OK");

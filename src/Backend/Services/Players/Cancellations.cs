@@ -26,6 +26,8 @@ sealed class Cancellations : Service
     {
         MustBeFreeToApply();
         string id = request.id?.Trim() ?? "";
+        // The photo of the card has been looked at. It must be the own one: a client could name others' pictures.
+        if (Me.newPicture != "" && request.url == Me.newPicture) World.Files.Delete(Me.newPicture);
         Set(id == "" || IdentityNumber.IsAdult(id, UtcTimeStamp.GetDate(UtcTimeStamp.LocalNow())) ? Progress.Passed : Progress.Refused);
     }
 

@@ -73,6 +73,7 @@ sealed class Photos : Service
     public HttpResponseStartUploadPicture Picture(HttpRequestStartUploadPicture request)
     {
         string name = FileStore.NewName(), sign = World.Files.Sign(name);
+        Me.newPicture = Address(name);
         return new() { url = Address(name), url2 = Address(name), sign = sign, auth2 = sign };
     }
 

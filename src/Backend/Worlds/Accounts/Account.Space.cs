@@ -10,6 +10,9 @@ sealed partial class Account
     /// <summary>The address of the voice that is being uploaded.</summary>
     public string newVoice = "";
 
+    /// <summary>The address of the picture that was last uploaded for a form.</summary>
+    public string newPicture = "";
+
     /// <summary>When the player last wrote a note, on whichever board.</summary>
     public int lastNoteTime;
 

@@ -12,8 +12,17 @@ public class IdentityFields : Component
     /// <summary>Points out a wrong number while it is typed.</summary>
     public void Verification() => m_PromptTxt.SetActive(Number != "" && !IdentityNumber.IsValid(Number));
 
-    /// <summary>Whether both are fit to be sent; if not, a tip says why.</summary>
-    public bool Check()
+    /// <summary>Has both sent if they are fit for it. A minor's number is asked about: it can't be taken back.</summary>
+    public void Submit(UIScope opening, VoidCallback send)
+    {
+        if (!Check()) return;
+        if (IdentityNumber.IsAdult(Number, UtcTimeStamp.NowDateTime)) send();
+        else UILobby.Current?.ShowMessageBoxYesNo(Localization.RealNameOfMinor, Localization.MsgBoxConfirm, Localization.MsgBoxCancel,
+            Localization.MsgBoxTitle, opening.Guard(send));
+    }
+
+    /// <summary>If they aren't fit to be sent, a tip says why.</summary>
+    bool Check()
     {
         string? fault = PlayerName == "" || Number == "" ? Localization.RealNameRegisterNone
             : IdentityNumber.IsValid(Number) ? null : Localization.RealNameRegisterVerificationError;

@@ -38,9 +38,10 @@ public abstract class RealNameRegister : UIEventListener, IConfirmDialog
         m_Blocker.SetActive(info.Data == null);
     }
 
-    public void Register()
+    public void Register() => m_Fields.Submit(Opening, SendFields);
+
+    void SendFields()
     {
-        if (!m_Fields.Check()) return;
         HttpRequestRealNameRegister request = new() { playerRealName = m_Fields.PlayerName, playerRealID = m_Fields.Number };
         Opening.Once(() => Send(request, () =>
         {

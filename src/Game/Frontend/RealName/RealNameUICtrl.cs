@@ -46,13 +46,7 @@ public class RealNameUICtrl : UIEventListener, IExample
         this.DrawSoon(Draw);
     }
 
-    public void SubmitInput()
-    {
-        if (!m_Fields.Check()) return;
-        if (IdentityNumber.IsAdult(m_Fields.Number, UtcTimeStamp.NowDateTime)) SubmitQuery(0);
-        else UILobby.Current?.ShowMessageBoxYesNo("这是未成年人的身份证号。认证后，游戏时间和充值金额都会受到限制，确定吗？",
-            Localization.MsgBoxConfirm, Localization.MsgBoxCancel, Localization.MsgBoxTitle, Opening.Guard(() => SubmitQuery(0)));
-    }
+    public void SubmitInput() => m_Fields.Submit(Opening, () => SubmitQuery(0));
 
     /// <summary>Sends the fields again as they are.</summary>
     public void SubmitOrigin() => SubmitQuery(1);

@@ -34,11 +34,11 @@ public static partial class LocalPlayerDatabase
         });
     }
 
-    /// <summary>Reminds players who should have registered by now, and those whose age allows no more play.</summary>
+    /// <summary>Reminds players who should have registered by now, and those whose age allows no more play. Unsaved work comes first.</summary>
     public static void NameRegisterCheck()
     {
         if (PlayerInfo == null || Settings is not { isNeedNameRegister: true, nameRegisterTime: > 0 } settings
-            || RealNameRegisterGuidUI.isRealNameGuideShowing || RealNameRegister.isRealNameGuideShowing || RealNameUICtrl.isVisible
+            || RealNameRegisterGuidUI.isRealNameGuideShowing || RealNameRegister.isRealNameGuideShowing || RealNameUICtrl.isVisible || UILobby.HasUnsavedWork
             || settings.nameRegisterTime + ServerOverDayTimeStampRandomOffest >= UtcTimeStamp.Now) return;
         ConfirmCtrl.Inst?.ShowConfirmUI(PlayerInfo.isRealName ? ConfirmType.UnderAgePanelUI : ConfirmType.RealNameGuideUI, null, null, null);
     }

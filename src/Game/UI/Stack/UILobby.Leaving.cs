@@ -11,6 +11,8 @@ public partial class UILobby
         .SelectMany(static state => new UILobbyElement?[] { state.current_popup, state.current_page }).Prepend(CurrentPage()).Prepend(CurrentPopup())
         .Select(static open => open.IfAlive()?.Owner.Get<IUnsavedWork>()).FirstOrDefault(static work => work is { HasUnsavedWork: true });
 
+    public static bool HasUnsavedWork => Current?.UnsavedWork != null;
+
     /// <summary>For what closes all screens or leads into a match: does it at once, or where unsaved work would be lost, when the player gives that up.</summary>
     public static void Leave(VoidCallback leave, string? yes = null, VoidCallback? onStay = null)
     {
