@@ -41,15 +41,16 @@ sealed class MonoInput
             if (s_Keys.TryGetValue(m_Pressed[i], out Key key)) input.Keys.Add(key);
         m_Down.IntersectWith(input.Keys);
 
-        MouseState mouse = Mouse.GetState(m_Game.Window);
-        input.Mouse = new Vector2(mouse.X, mouse.Y) - corner;
-        // Its own buttons are those of the whole screen, also over the characters that an input method offers.
-        uint held = input.Focused ? Sdl.Buttons : 0;
+        // The library's own mouse is that of the whole screen: pressed over an input method's characters, and still while the window keeps it.
+        uint held = Sdl.Mouse(out int x, out int y);
+        if (!input.Focused) held = 0;
+        input.Mouse = new Vector2(x, y) - corner;
         (input.Left, input.Middle, input.Right) = ((held & 1) != 0, (held & 2) != 0, (held & 4) != 0);
         Fingers.Read(input.Touches, new Vector2(m_Game.Window.ClientBounds.Width, m_Game.Window.ClientBounds.Height), corner);
         // One notch of a wheel counts 120.
-        input.Wheel = (mouse.ScrollWheelValue - m_Wheel) / 120f;
-        m_Wheel = mouse.ScrollWheelValue;
+        int wheel = Mouse.GetState(m_Game.Window).ScrollWheelValue;
+        input.Wheel = (wheel - m_Wheel) / 120f;
+        m_Wheel = wheel;
         input.Typed = m_Typed.Length == 0 ? "" : m_Typed.ToString();
         m_Typed.Clear();
     }

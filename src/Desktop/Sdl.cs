@@ -99,8 +99,8 @@ static class Sdl
     /// <summary>Whether the mouse stays inside while the window has the keyboard.</summary>
     public static void KeepPointer(nint window, bool inside) => SDL_SetWindowGrab(window, inside ? 1 : 0);
 
-    /// <summary>The mouse buttons that were pressed in a window of this program: 1 is left, 2 middle, 4 right.</summary>
-    public static uint Buttons => SDL_GetMouseState(0, 0);
+    /// <summary>The buttons that were pressed in a window of this program (1 is left, 2 middle, 4 right), and where the mouse is in it.</summary>
+    public static uint Mouse(out int x, out int y) => SDL_GetMouseState(out x, out y);
 
     /// <summary>What stands for the window in its title bar and among the running programs.</summary>
     public static void SetIcon(nint window, Engine.Picture icon)
@@ -149,7 +149,7 @@ static class Sdl
     [DllImport("SDL2")] static extern int SDL_SetHint([MarshalAs(UnmanagedType.LPUTF8Str)] string name, [MarshalAs(UnmanagedType.LPUTF8Str)] string value);
     [DllImport("SDL2")] static extern void SDL_SetWindowMinimumSize(nint window, int width, int height);
     [DllImport("SDL2")] static extern void SDL_SetWindowGrab(nint window, int grabbed);
-    [DllImport("SDL2")] static extern uint SDL_GetMouseState(nint x, nint y);
+    [DllImport("SDL2")] static extern uint SDL_GetMouseState(out int x, out int y);
     [DllImport("SDL2")] static extern void SDL_SetWindowIcon(nint window, nint surface);
     [DllImport("SDL2")] static extern void SDL_FreeSurface(nint surface);
     [DllImport("SDL2")] static extern nint SDL_CreateRGBSurfaceFrom(nint pixels, int width, int height, int depth, int pitch, uint r, uint g, uint b, uint a);
