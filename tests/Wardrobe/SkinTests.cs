@@ -356,6 +356,18 @@ public class SkinTests : LobbyTest
     }
 
     [Fact]
+    public void A_new_skin_stays_sharp_when_the_window_grows()
+    {
+        Open(c_Tiger);
+        GainNewRoleUI.ShowGainNewRole(null, c_Tiger, null);
+        RawImage picture = GainNewRoleUI.Inst!.m_SkinPreview.m_Preview;
+        Until("it is drawn", () => picture.Texture != null);
+        int width = picture.Texture!.Width;
+        Device.Screen = (Device.Screen.Width * 2, Device.Screen.Height * 2);
+        Until("it is drawn anew", () => picture.Texture.Width == width * 2, 1);
+    }
+
+    [Fact]
     public void A_talent_is_acted_out_over_and_over_until_its_popup_closes()
     {
         Open();

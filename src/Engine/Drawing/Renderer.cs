@@ -28,7 +28,7 @@ public static class Renderer
     public static void Prepare() => Task.Run(static () => (Fonts.Regular, Fonts.Bold));
 
     /// <summary>Pixels for each canvas unit, at which pictures and glyphs are made.</summary>
-    internal static float Density { get; private set; } = 1;
+    public static float Density { get; private set; } = 1;
 
     /// <summary>Counts the changes of what stands in the scenes outside of canvases.</summary>
     internal static int Regrouping { get; private set; }

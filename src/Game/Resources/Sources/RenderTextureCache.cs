@@ -16,6 +16,16 @@ public static class RenderTextureCache
         return texture;
     }
 
+    /// <summary>A texture that is sharp in this place. After a resize of the window another one takes the place of the last.</summary>
+    public static RenderTexture Fit(RenderTexture? last, SceneObject place)
+    {
+        Vector2 size = place.Size * Renderer.Density;
+        int width = Math.Max((int)size.X, 1), height = Math.Max((int)size.Y, 1);
+        if (last?.Width == width && last.Height == height) return last;
+        Release(last);
+        return Acquire(width, height, 0);
+    }
+
     public static void Release(RenderTexture? tex)
     {
         if (tex is not { Disposed: false }) return;

@@ -84,8 +84,7 @@ public class SkillPreviewUI : UIEventListener, IExample
     protected override void OnLateFrame()
     {
         if (m_Stage.IfAlive() is not { m_IsPreview: true } stage) return;
-        Vector2 size = m_RawImage.Owner.Size * (Renderer.Device.Screen.Width / Canvas.Width);
-        rt ??= RenderTextureCache.Acquire(Math.Max((int)size.X, 1), Math.Max((int)size.Y, 1), 0);
+        rt = RenderTextureCache.Fit(rt, m_RawImage.Owner);
         m_RawImage.Texture = stage.m_PreviewCamera.Target = rt;
         stage.m_PreviewCamera.Draw();
         m_SkillPreviewPropsItem.Follow(stage.m_PreviewCamera.SceneToViewport(new Vector3(stage.Head, 0)) * m_RawImage.Owner.Size);

@@ -98,9 +98,7 @@ public class SlitherPreviewUI : Component
     void Render()
     {
         // Not before the first frame is the rectangle's size known.
-        Vector2 size = m_Preview.Owner.Size * (Renderer.Device.Screen.Width / Canvas.Width);
-        m_RenderTexture ??= RenderTextureCache.Acquire(Math.Max((int)size.X, 1), Math.Max((int)size.Y, 1), 0);
-        m_Preview.Texture = m_RenderTexture;
+        m_Preview.Texture = m_RenderTexture = RenderTextureCache.Fit(m_RenderTexture, m_Preview.Owner);
         m_SkinPreview.Render(m_RenderTexture, m_SkinID, m_PreviewAnimatingTime, m_HangWidgetID,
             m_DecorationID, m_TailpipeID, m_WingsID, m_CameraOffset, m_BodyID);
     }

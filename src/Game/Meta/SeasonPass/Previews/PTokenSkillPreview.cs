@@ -36,8 +36,7 @@ public class PTokenSkillPreview : Component
         if (m_Stage.IfAlive() is not { } stage) return;
         // A popup may have borrowed the stage and stopped it.
         if (!stage.m_IsPreview || stage.HasLeft) Play();
-        Vector2 size = m_RawImage.Owner.Size * (Renderer.Device.Screen.Width / Canvas.Width);
-        rt ??= RenderTextureCache.Acquire(Math.Max((int)size.X, 1), Math.Max((int)size.Y, 1), 0);
+        rt = RenderTextureCache.Fit(rt, m_RawImage.Owner);
         m_RawImage.Texture = stage.m_PreviewCamera.Target = rt;
         stage.m_PreviewCamera.Draw();
     }
