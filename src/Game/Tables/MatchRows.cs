@@ -31,7 +31,10 @@ public class SingleFreeAIConfigInfo : IdBased
     const float c_FirstLength = 20;
 
     /// <summary>Nobody gains by dying.</summary>
-    public float LengthAfter(float lost) => Math.Clamp(lost, c_FirstLength, MathF.Max(Return, lost * Keeps));
+    /// <param name="lost">The length of the last life.</param>
+    /// <param name="respawnLength">The skin's. What it is longer than the first length comes on top.</param>
+    public float LengthAfter(float lost, float respawnLength = c_FirstLength) =>
+        Math.Clamp(lost, c_FirstLength, MathF.Max(Return, lost * Keeps) + MathF.Max(respawnLength - c_FirstLength, 0));
 
     public void Fit(InGameSceneSP.SceneParams arena, ref Curve widthToView)
     {

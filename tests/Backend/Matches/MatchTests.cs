@@ -103,9 +103,13 @@ public class MatchTests : GameTest
     [InlineData(4, 150, 150)]
     [InlineData(4, 0, 20)]
     [InlineData(12, 5000, 20)]
-    public void Only_players_of_the_first_grades_keep_some_of_what_they_lose(int grade, int grown, int left)
+    [InlineData(4, 5000, 1074, 94)]
+    [InlineData(4, 270, 270, 94)]
+    [InlineData(12, 5000, 94, 94)]
+    public void Players_of_the_first_grades_keep_some_of_what_they_lose_and_a_skin_adds_to_it(int grade, int grown, int left, int respawnLength = 20)
     {
         DryRun run = new(Mode, grade, seed: 1);
+        run.Player.Perks = new Perks(0, respawnLength, 0, 0);
         run.Play(.1f);
         if (grown > 0) run.Player.Grow(grown - run.Match.LengthOf(run.Player));
         run.Match.Kill(run.Player, null);

@@ -1,3 +1,4 @@
+using Game;
 using GameMessages;
 
 namespace Backend;
@@ -14,11 +15,12 @@ class Free : Rules
         new FlyBeans((1, 24), (2, 6), (11, 1), (61, 6), (Props.Shield, 4), (68, 4), (Props.Speed, 6)),
     ];
 
-    /// <summary>Players of the first grades keep some of what they lose.</summary>
+    /// <summary>Players of the first grades keep some of what they lose, and a skin's respawn length adds to it.</summary>
     public override float BirthScore(Seat seat)
     {
         if (seat is not { Kind: SeatKind.Player, Life: not null }) return base.BirthScore(seat);
-        return Seat.Terms(seat.Person.publicInfo.grade).LengthAfter(Match.LengthOf(seat)) / Match.Arena.Params().scoreScale;
+        SingleFreeAIConfigInfo terms = Seat.Terms(seat.Person.publicInfo.grade);
+        return terms.LengthAfter(Match.LengthOf(seat), seat.Perks.RespawnLength) / Match.Arena.Params().scoreScale;
     }
 
     public override HttpResponseGameRewards Pay(World world, Seat seat)
