@@ -303,6 +303,18 @@ public class GuildTests : GuildTest
         Assert.Contains(" 5/", shown.Value);
     }
 
+    [Theory]
+    [InlineData(4, "9000/15000")]
+    [InlineData(5, "已满级")]
+    public void Members_see_how_far_the_next_grade_is_while_there_is_one(int grade, string shown)
+    {
+        OpenGuild("ShowGrade");
+        OnServers(world => (world.Guilds.Mine!.grade, world.Guilds.Mine.liveness) = (grade, 9000));
+        RefreshPlayerUnionInfo(0);
+        Settle();
+        Assert.Equal(shown, Screen.GetBelow<UnionGradeBoxUI>()!.m_ProcessText.Value);
+    }
+
     [Fact]
     public void The_chest_opens_only_for_a_lively_member()
     {

@@ -152,6 +152,14 @@ public class HomeShopTests : RoomTest
         EnterPoor(exp);
         int diamonds = PlayerInfo!.diamonds;
         HomelandUI.Inst!.OnExpandClicked();
+        if (size == HomelandAreaSize.Small)
+        {
+            // Nobody is sent to buy diamonds for a step that is refused.
+            PlayerInfo.diamonds = 0;
+            Press("Item1");
+            Assert.Equal(StringUtility.Format(Localization.TipsNeedHomelandLevel, 3), Tip);
+            PlayerInfo.diamonds = diamonds;
+        }
         Press("Item1");
         Wait(1);
         Assert.Equal((size, diamonds - (size == HomelandAreaSize.Small ? 0 : 60)), (Room.m_HomelandAreaSize, PlayerInfo.diamonds));

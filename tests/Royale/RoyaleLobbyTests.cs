@@ -100,6 +100,8 @@ public class RoyaleLobbyTests : PlayingTest
             me.Grant(c_AnyPiece, 7 - me.Amount(c_AnyPiece));
         });
         Press("LevelUp");
+        Assert.Contains("5片", Lobby.CurrentPopup()?.Owner.Get<UIMessageBox>()?.m_Message?.Value);
+        Press("Yes");
         MessSkillLvlUpUI result = Top<MessSkillLvlUpUI>();
         result.OnClose();
         Assert.Equal(("Lv.5", "Lv.6", "10.5秒"), (result.m_OldLvl.Value, result.m_NewLvl.Value, result.messAttributeItem.m_LvlUpValue.Value));

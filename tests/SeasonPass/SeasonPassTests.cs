@@ -71,6 +71,8 @@ public class SeasonPassTests : PlayingTest
         PlayerInfo.pTokenExp = PTokenAwardTableInfoNew.OfSeason.Max(static level => level.MinExp);
         Press("Skip");
         Assert.Equal(Localization.MaxLvl, Tip);
+        Press(row.m_RefreshBtn!);
+        Assert.Null(Lobby.CurrentPopup());
         PlayerInfo.pTokenExp = exp;
         Press("Skip");
         Press("Yes");

@@ -38,8 +38,9 @@ public class UnionGradeBoxUI : UnionTab
     {
         if (GradeOf(info) is not { } grade) return;
         (m_UnionGradeIcon.Sprite, m_UnionGradeText.Value) = (GuildSigns.GradeIcon(grade.Id), grade.UnionGradeName);
-        (m_ProcessText.Value, m_ProcessImage.FillAmount) = ($"{info.unionLiveness}/{grade.Liveness}",
-            Math.Min((float)info.unionLiveness / Math.Max(grade.Liveness, 1), 1));
+        bool isHighest = grade.Id >= grade.MaxGrade;
+        m_ProcessText.Value = isHighest ? Localization.MaxLvl : $"{info.unionLiveness}/{grade.Liveness}";
+        m_ProcessImage.FillAmount = isHighest ? 1 : Math.Min((float)info.unionLiveness / Math.Max(grade.Liveness, 1), 1);
         m_WeekText.Value = StringUtility.Format(info.perWeekUnionLiveness < grade.WeekLivenessLimit ? Localization.UnionWeekLiveness
             : Localization.UnionWeekLivenessFull,
             info.perWeekUnionLiveness, grade.WeekLivenessLimit);

@@ -17,17 +17,20 @@ public abstract class ExpansionDialog : UIEventListener
 
     public void DiamondBuy()
     {
-        if (ConfirmCtrl.IsDiamondEnough(PlayerInfo!.diamonds, Info.DiamondPrice)) SpendMsg(HomeLandObjectBuyType.DIAMOND);
+        if (MayExpand() && ConfirmCtrl.IsDiamondEnough(PlayerInfo!.diamonds, Info.DiamondPrice)) SpendMsg(HomeLandObjectBuyType.DIAMOND);
     }
 
     public void CoinBuy()
     {
-        if (ConfirmCtrl.IsGoldEnough(PlayerInfo!.gold, Info.CoinPrice)) SpendMsg(HomeLandObjectBuyType.COIN);
+        if (MayExpand() && ConfirmCtrl.IsGoldEnough(PlayerInfo!.gold, Info.CoinPrice)) SpendMsg(HomeLandObjectBuyType.COIN);
     }
 
     public virtual void Buy() => SpendMsg(HomeLandObjectBuyType.OTHER);
 
     public abstract void SpendMsg(HomeLandObjectBuyType type);
+
+    /// <summary>Says what is missing, before anybody buys diamonds or coins for a step that is refused.</summary>
+    protected virtual bool MayExpand() => true;
 
     protected void ShowData(ExpansionCost? cost, string before, string after)
     {

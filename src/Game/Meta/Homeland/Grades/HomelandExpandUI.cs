@@ -28,14 +28,19 @@ public class HomelandExpandUI : ExpansionDialog, IExample
 
     public override void SpendMsg(HomeLandObjectBuyType type)
     {
-        IsCanExpandHomeland(out int targetLevel, out bool isFound);
-        if (targetLevel != 0) UILobby.Current?.ShowTips(StringUtility.Format(Localization.TipsNeedHomelandLevel, targetLevel));
-        else if (isFound)
+        if (MayExpand())
             Pay(new HttpRequestHomelandExpand { buyType = (int)type }, type, "HomelandExpand", static () =>
             {
                 UILobby.Current?.ShowTips(Localization.ExpandHomelandSuccess);
                 LocalPlayerDatabase.RefreshAssetsInfo();
             });
+    }
+
+    protected override bool MayExpand()
+    {
+        IsCanExpandHomeland(out int targetLevel, out bool isFound);
+        if (targetLevel != 0) UILobby.Current?.ShowTips(StringUtility.Format(Localization.TipsNeedHomelandLevel, targetLevel));
+        return isFound && targetLevel == 0;
     }
 
     void IExample.ShowExample() => SetInfo(HomelandAreaSize.Middle, null);

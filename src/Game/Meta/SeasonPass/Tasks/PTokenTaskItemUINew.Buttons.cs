@@ -19,6 +19,9 @@ public partial class PTokenTaskItemUINew
     public SceneObject m_ExpPos;
     public SceneObject? m_ExtraExpPos;
 
+    /// <summary>At the last level experience only helps while the season's draw runs.</summary>
+    static bool IsExperienceOfUse => PTokenAwardTableInfoNew.MyLevelConfig() is not { IsLast: true } || IsDuringActivity(Settings?.PTokenDrawTime);
+
     /// <summary>The task's award was received, and the row slides out.</summary>
     public bool IsLeaving { get; private set; }
 
@@ -54,6 +57,7 @@ public partial class PTokenTaskItemUINew
     {
         if (m_TaskData is not { } task || MyPTokenInfosNew is not { taskRefPay: var cost }) return;
         if (task.tType == TaskTypes.CanReceive) UILobby.Current?.ShowTips(Localization.TaskNontRef);
+        else if (cost > 0 && !IsExperienceOfUse) UILobby.Current?.ShowTips(Localization.MaxLvl);
         else
             ConfirmCtrl.Inst.ShowConfirmUI(cost < 1 ? ConfirmType.ConfirmRefreshTaskFreeUI : ConfirmType.ConfirmRefreshTaskUI, cost,
                 () => Buy(new HttpRequestReceiveRefresfCTaskNew { taskId = task.taskId }, cost, other => Replace(task, other)), null);
@@ -63,8 +67,7 @@ public partial class PTokenTaskItemUINew
     public void RefreshNextTask()
     {
         if (m_TimeData is not { } wait) return;
-        // Experience is of no more use then, but for the season's draw.
-        if (PTokenAwardTableInfoNew.MyLevelConfig() is { IsLast: true } && !IsDuringActivity(Settings?.PTokenDrawTime))
+        if (!IsExperienceOfUse)
         {
             UILobby.Current?.ShowTips(Localization.MaxLvl);
             return;

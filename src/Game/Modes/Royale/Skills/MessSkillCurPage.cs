@@ -50,12 +50,20 @@ public class MessSkillCurPage : UIEventListener
         m_AdditionalText.Value = !grows ? Localization.MaxLvl : next == now ? Localization.UnClockNewSkillSkins : StringUtility.Format(format, next);
     }
 
+    /// <summary>Asks first where the skill's own pieces aren't enough: the others may have been saved for another skill.</summary>
     public void LevelUp()
     {
         if (!CanPromote) return;
         BRSkillConfigTableInfo row = LocalResources.BRSkillConfigTable.Get(m_BRSkillItem!.id);
+        int own = m_BRSkillItem.brSkillPiece.itemCount - (BRSkillInfos?.brSkillPiece?.itemCount ?? 0);
+        int lacking = row.PieceCostNew[m_BRSkillItem.lvl] - own;
         UIScope page = Opening;
-        page.Once(() => RaiseBRSkill(row.Id, page.Guard<BRSkillItem>(raised =>
+        if (lacking <= 0) Raise();
+        else
+            UILobby.Current?.ShowMessageBoxYesNo($"要用{lacking}片技能碎片补上，升级吗？", Localization.MsgBoxConfirm, Localization.MsgBoxCancel,
+                Localization.MsgBoxTitle, page.Guard(Raise), null, true);
+
+        void Raise() => page.Once(() => RaiseBRSkill(row.Id, page.Guard<BRSkillItem>(raised =>
             UILobby.Show<MessSkillLvlUpUI>(m_MessSkillLvlUpUI.Owner)?.SetData(raised, row))));
     }
 
