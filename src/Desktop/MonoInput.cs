@@ -41,16 +41,17 @@ sealed class MonoInput
             if (s_Keys.TryGetValue(m_Pressed[i], out Key key)) input.Keys.Add(key);
         m_Down.IntersectWith(input.Keys);
 
-        // The library's own mouse is that of the whole screen: pressed over an input method's characters, and still while the window keeps it.
+        // MonoGame's mouse is that of the whole screen: pressed over an input method's characters, and at rest while the window keeps it.
+        MouseState free = Mouse.GetState(m_Game.Window);
         uint held = Sdl.Mouse(out int x, out int y);
         if (!input.Focused) held = 0;
+        if (!Sdl.HasMouse(m_Game.Window.Handle)) (x, y) = (free.X, free.Y);
         input.Mouse = new Vector2(x, y) - corner;
         (input.Left, input.Middle, input.Right) = ((held & 1) != 0, (held & 2) != 0, (held & 4) != 0);
         Fingers.Read(input.Touches, new Vector2(m_Game.Window.ClientBounds.Width, m_Game.Window.ClientBounds.Height), corner);
         // One notch of a wheel counts 120.
-        int wheel = Mouse.GetState(m_Game.Window).ScrollWheelValue;
-        input.Wheel = (wheel - m_Wheel) / 120f;
-        m_Wheel = wheel;
+        input.Wheel = (free.ScrollWheelValue - m_Wheel) / 120f;
+        m_Wheel = free.ScrollWheelValue;
         input.Typed = m_Typed.Length == 0 ? "" : m_Typed.ToString();
         m_Typed.Clear();
     }

@@ -8,7 +8,7 @@ namespace Desktop;
 /// <summary>What MonoGame's window library can do besides, and MonoGame doesn't pass on: the clipboard and the help of input methods.</summary>
 static class Sdl
 {
-    const uint c_Minimized = 0x40, c_Maximized = 0x80;
+    const uint c_Minimized = 0x40, c_Maximized = 0x80, c_MouseFocus = 0x400;
     const int c_X11 = 2;
 
     [StructLayout(LayoutKind.Sequential)]
@@ -112,6 +112,7 @@ static class Sdl
         pixels.Free();
     }
 
+    public static bool HasMouse(nint window) => (SDL_GetWindowFlags(window) & c_MouseFocus) != 0;
     public static bool IsMinimized(nint window) => (SDL_GetWindowFlags(window) & c_Minimized) != 0;
     public static bool IsMaximized(nint window) => (SDL_GetWindowFlags(window) & c_Maximized) != 0;
     public static void Maximize(nint window) => SDL_MaximizeWindow(window);

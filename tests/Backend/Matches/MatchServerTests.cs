@@ -349,8 +349,10 @@ public partial class MatchServerTests : PlayingTest
     public void Who_can_no_longer_pay_for_a_jackpot_keeps_nobody_from_theirs()
     {
         Client bob = LogIn("bob");
-        foreach (Client client in m_Clients) Ask(client, new HttpRequestGamePlayMatchStatus { mode = (int)GamePlayMode.JACKPOT });
-        Servers.World.Change(() => Servers.World.Account(bob.ID)!.info.sugarBean = 0);
+        MatchModeInfo room = LocalResources.MatchModeTable.Find(static row => row is { PlayMode: GamePlayMode.JACKPOT, Goal: 2 })!;
+        foreach (Client client in m_Clients) Servers.World.Change(() => Servers.World.MatchServer.Queue.Join(client.ID, room));
+        // Enough for the room below it.
+        Servers.World.Change(() => Servers.World.Account(bob.ID)!.info.sugarBean = 5000);
         Ask(m_Ann, new HttpRequestStartGame { playMode = (int)GamePlayMode.JACKPOT });
         Assert.Null(Match.SeatOf(bob.ID));
         Refusal refusal = Assert.Throws<Refusal>(() => Ask(bob, new HttpRequestStartGame { playMode = (int)GamePlayMode.JACKPOT }));

@@ -26,8 +26,7 @@ sealed class Cancellations : Service
     {
         MustBeFreeToApply();
         string id = request.id?.Trim() ?? "";
-        // The photo of the card has been looked at. It must be the own one: a client could name others' pictures.
-        if (Me.newPicture != "" && request.url == Me.newPicture) World.Files.Delete(Me.newPicture);
+        World.Files.Delete(Me.cardPhoto);
         Set(id == "" || IdentityNumber.IsAdult(id, UtcTimeStamp.GetDate(UtcTimeStamp.LocalNow())) ? Progress.Passed : Progress.Refused);
     }
 
@@ -54,6 +53,7 @@ sealed class Cancellations : Service
             World.Files.Delete(photo.full);
         }
         World.Files.Delete(Me.info.mySpaceAudio?.uploadUrl ?? "");
+        World.Files.Delete(Me.cardPhoto);
         Me.space = new();
         Me.address = new();
         (Me.info.isRealName, Me.birthMonth) = (false, 0);

@@ -73,7 +73,11 @@ sealed class Photos : Service
     public HttpResponseStartUploadPicture Picture(HttpRequestStartUploadPicture request)
     {
         string name = FileStore.NewName(), sign = World.Files.Sign(name);
-        Me.newPicture = Address(name);
+        if (request.type == (int)PictureType.WIN_DUVIZID_LOGOFF)
+        {
+            World.Files.Delete(Me.cardPhoto);
+            Me.cardPhoto = Address(name);
+        }
         return new() { url = Address(name), url2 = Address(name), sign = sign, auth2 = sign };
     }
 

@@ -10,8 +10,8 @@ sealed partial class Account
     /// <summary>The address of the voice that is being uploaded.</summary>
     public string newVoice = "";
 
-    /// <summary>The address of the picture that was last uploaded for a form.</summary>
-    public string newPicture = "";
+    /// <summary>The photo of the identity card, until the end of the account is applied for.</summary>
+    public string cardPhoto = "";
 
     /// <summary>When the player last wrote a note, on whichever board.</summary>
     public int lastNoteTime;
