@@ -51,6 +51,7 @@ sealed class Company : Service
             foreach (Account fan in Me.fans.Select(World.Account).OfType<Account>()) TellOfLogin(fan, Me.roleID);
             m_NextVisit[Me.roleID] = now + c_ShortestPause;
         }
+        TellOfExpected();
         if (now < m_NextVisit.GetValueOrDefault(Me.roleID)) return;
         m_NextVisit[Me.roleID] = now + Chance.Source.Next(c_ShortestPause, c_LongestPause);
         Visit();
@@ -74,6 +75,17 @@ sealed class Company : Service
         World.Chat.Write(person, Me.roleID, SmallTalk.ToFlowers);
     }
 
+    /// <summary>One at a time, and each once a day.</summary>
+    void TellOfExpected()
+    {
+        if (m_Arrivals.ContainsKey(Me.roleID)) return;
+        uint expected = Me.subscribed.Append(Me.partner)
+            .FirstOrDefault(person => People.Has(person) && People.Status(person) == OnlineStatus.ONLINE && Me.Today($"{person} came online") == 0);
+        if (expected == 0) return;
+        Me.CountToday($"{expected} came online");
+        TellOfLogin(Me, expected);
+    }
+
     void Visit()
     {
         uint[] there = [.. People.RoleIDs.Where(static person => People.Status(person) == OnlineStatus.ONLINE)];
@@ -84,9 +96,6 @@ sealed class Company : Service
             return;
         }
         uint friend = Luck.Pick(friends);
-        string came = $"{friend} came online";
-        if (Me.Today(came) == 0) TellOfLogin(Me, friend);
-        Me.CountToday(came);
         if (Luck.In100(20)) GiftWall.GiveTrifle(World, friend, Me.roleID);
         else if (Luck.In100(50)) World.Bouquets.Give(friend, Me.roleID, 1 + Chance.Source.Next(3));
         else if (Luck.In100(40)) World.Chat.Write(friend, Me.roleID, SmallTalk.Greeting(UtcTimeStamp.LocalNow()));

@@ -73,6 +73,7 @@ public class InGameAccelarateButton : Selectable
     {
         s_Inst = this;
         GameSettings.Inst.OnHandStatusChanged.Add(UpdateSetting);
+        GameSettings.Inst.OnAccelarateChanged.Add(EndTapped);
     }
 
     protected override void OnStart()
@@ -100,4 +101,12 @@ public class InGameAccelarateButton : Selectable
     }
 
     void Release() => m_AccelaratingOpened = false;
+
+    /// <summary>Who wants to hold the button again holds nothing yet.</summary>
+    void EndTapped()
+    {
+        if (!m_AccelaratingOpened || GameSettings.Inst.AccelarateEnable) return;
+        Release();
+        SetAccelarating(false);
+    }
 }

@@ -48,6 +48,8 @@ public class CustomSingleCreatePanel : CustomRoomCreatePanel
     {
         int grade = IsBigHead ? 0 : c_HighestGrade;
         SetGrades(0, grade, grade);
+        // As in the mode of that name. The player may choose otherwise.
+        m_WinTypeDrop.SetSilently(grade > 0 ? (int)MedalType.DestroyLength : 0);
     }
 
     void SetGrades(int length, int width, int speed)
