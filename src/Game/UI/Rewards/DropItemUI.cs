@@ -62,7 +62,7 @@ public partial class DropItemUI : Component
         m_ItemAmount = amount;
         Show(m_Frame, SpriteSource.Inst.FindSprite(frame) ?? m_Frame?.Sprite);
         Show(m_Icon, (m_GQ ? SpriteSource.Inst.FindSprite(icon + "_p") : null) ?? SpriteSource.Inst.FindSprite(icon));
-        PieceMark.Show(m_Icon, dropItem);
+        PartMark.Show(m_Icon, dropItem);
         ShowHeadBoxEffect(dropItem);
         string count = amount <= 1 && !m_IsShowOne ? "" : m_AmountPure ? StringUtility.FormatPureAmountX(amount) : StringUtility.FormatAmountX(amount);
         // What is only lent says for how long, where no name does.
@@ -85,7 +85,7 @@ public partial class DropItemUI : Component
         if (m_BigIcon.Alive())
         {
             m_Icon?.Enabled = false;
-            PieceMark.Show(m_Icon, null);
+            PartMark.Show(m_Icon, null);
             Show(m_BigIcon, SpriteSource.Inst.FindSprite(icon));
         }
         Describe(desc, fontS);

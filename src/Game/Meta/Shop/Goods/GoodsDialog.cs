@@ -35,7 +35,7 @@ public abstract class GoodsDialog : UIEventListener
     {
         m_Item.SetInfo(item.Id, count);
         m_Picture.Sprite = SpriteSource.Inst.FindSprite(item.Icon);
-        PieceMark.Show(m_Picture, item);
+        PartMark.Show(m_Picture, item);
         string words = Describe(item).Replace("<br>", "\n");
         m_ItemDescText.Value = DropItemUI.OnPaper(words.Contains('\n') ? words : StringUtility.ContentReplace(words));
         int charm = LocalDataCenter.GetCharmValue(item.Id);

@@ -10,7 +10,7 @@ public abstract class StoreCard : GoodsCard
     protected void ShowItem(DropItem item, int count)
     {
         (Quality, m_Name.Value, m_Icon.Sprite) = (item.Quality, item.Name, SpriteSource.Inst.FindSprite(item.Icon));
-        PieceMark.Show(m_Icon, item);
+        PartMark.Show(m_Icon, item);
         m_Count.Value = count > 1 ? StringUtility.FormatAmountX(count) : "";
         int charm = LocalDataCenter.GetCharmValue(item.Id);
         m_CharmValue.SetActive(charm > 0);
