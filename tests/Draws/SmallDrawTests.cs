@@ -100,7 +100,7 @@ public class GoldTreeTests() : DrawTest(new Scenario())
         Press("Yes");
         Reward();
         Until("the shakes are counted", static () => LocalPlayerDatabase.GoldTreeInfo!.residueTimes == 10);
-        Assert.Equal((diamonds - 100, 0, 9), (Diamonds, LocalPlayerDatabase.GoldTreeInfo!.oncePrice, LocalPlayerDatabase.GoldTreeInfo.multipleTimes));
+        Assert.Equal((diamonds - 20, 0, 9), (Diamonds, LocalPlayerDatabase.GoldTreeInfo!.oncePrice, LocalPlayerDatabase.GoldTreeInfo.multipleTimes));
     }
 
     GoldTreeActvityUI Open()

@@ -143,7 +143,7 @@ public class ShoppingTests : LobbyTest
         tree.OnOnceBtnClick();
         tree.OnOnceBtnClick();
         TakeReward();
-        Assert.Equal((diamonds, "19/20", "10", false), (Diamonds, tree.m_TimesText.Value, tree.m_OnceCost.Value, tree.m_RedPoint.Active));
+        Assert.Equal((diamonds, "19/20", "2", false), (Diamonds, tree.m_TimesText.Value, tree.m_OnceCost.Value, tree.m_RedPoint.Active));
         Assert.InRange(PlayerInfo.gold - gold, 80, 700);
         // The first one that costs diamonds asks until it is paid for; the next doesn't.
         foreach (string answer in (string[])["No", "Yes", ""])
@@ -153,7 +153,7 @@ public class ShoppingTests : LobbyTest
             if (answer != "") Press(answer);
             if (answer != "No") TakeReward();
         }
-        Assert.Equal(diamonds - 2 * 10, Diamonds);
+        Assert.Equal(diamonds - 2 * 2, Diamonds);
     }
 
     [Fact]

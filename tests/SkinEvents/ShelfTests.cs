@@ -102,6 +102,9 @@ public class NewSkinsTests() : SkinEventTest("SkinActivityUp")
     [Fact]
     public void The_chosen_ornaments_cost_what_the_page_says()
     {
+        EnterLobby();
+        ChangeAccount(static me => me.info.ornaments = Array.FindAll(me.info.ornaments, static one => one.ornamentID != 20104));
+        RefreshAssetsInfo();
         SkinActivityUI hub = Enter<SkinActivityUI>("SkinActivityUpIcon");
         hub.JumpPage(7);
         SkinActivityDiscountPage page = Top<SkinActivityDiscountPage>();
@@ -109,17 +112,17 @@ public class NewSkinsTests() : SkinEventTest("SkinActivityUp")
         Assert.False(page.m_DiscountDecorationBuyBtn.ActiveSelf);
         Press(page.m_DrawBtn);
         Until("the reel has stopped", () => page.m_DiscountDecorationBuyBtn.ActiveSelf);
-        // The bow is for a skin that the player lacks, so it waits to be chosen.
+        // The hat is for a skin that the player lacks, so it waits to be chosen.
         Assert.Equal((false, false), (IsSkinOwned(12611), page.m_AwardContent.Children[2].GetBelow<Toggle>()!.IsOn));
         Press("Toggle", page.m_AwardContent.Children[2]);
         // The choice outlasts a look at something else, after which the page asks anew.
         RefreshSkinActivity();
         Wait(1);
-        int diamonds = Diamonds, price = (240 + 60) * SkinActivity!.upFrameInfo.Discount / 10;
+        int diamonds = Diamonds, price = (240 + 90) * SkinActivity!.upFrameInfo.Discount / 10;
         Assert.Equal($"{price}", page.m_OriginalPrice.Value);
         Press(page.m_DiscountDecorationBuyBtn);
-        Assert.Equal([20012, 20026], Reward());
-        Assert.Equal((diamonds - price, true, true), (Diamonds, IsOrnamentOwned(20012), IsOrnamentOwned(20026)));
+        Assert.Equal([20012, 20104], Reward());
+        Assert.Equal((diamonds - price, true, true), (Diamonds, IsOrnamentOwned(20012), IsOrnamentOwned(20104)));
     }
 
     [Fact]

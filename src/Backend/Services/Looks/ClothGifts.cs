@@ -48,7 +48,7 @@ sealed class ClothGifts : Service
         List<ClothGiftStoreInfo> packs = [];
         int cheapUntil = Calendar.Week.beginDate + c_CheapDays * UtcTimeStamp.DAYSECOND;
         Add(c_Free, 4231, null, Limit.Daily, 1, 0, 20, Some(c_Thread, 2, 4), Some(c_Button, 1, 1));
-        Add(2, 4232, null, Limit.Weekly, 5, 60, 80, Some(c_Thread, 8, 12), Some(c_Button, 2, 4));
+        Add(2, 4232, null, Limit.Weekly, 5, 60, 80, Some(c_Button, 2, 4), Some(c_Thread, 8, 12));
         Add(3, 4233, null, Limit.None, 0, 120, 120, Some(c_Gem, 1, 1), Some(c_Button, 1, 3), Some(c_Thread, 3, 6));
         foreach (ClothStoreTypeFilterInfo type in LocalResources.ClothStoreTypeFilterTable.Where(static type =>
             type.Id >= ClothManager.START_TYPE_ID).Reverse())

@@ -6,7 +6,7 @@ namespace Backend;
 /// <summary>A tree that drops coins when it is shaken; the first time each day for nothing.</summary>
 sealed class GoldTree : Service
 {
-    const int c_ADay = 20, c_MoreWithCard = 10, c_AtOnce = 10, c_Price = 10;
+    const int c_ADay = 20, c_MoreWithCard = 10, c_AtOnce = 10, c_Price = 2;
     const string c_Free = "free shake";
 
     /// <summary>In the column Prize of the odds.</summary>
