@@ -55,8 +55,7 @@ sealed class RandomStore : Service
         [
             Goods(LocalResources.DropItemTable.Get(Account.UniversalPieces), Chance.Source.Next(1, 4), Account.Diamonds, 6),
             .. pieces.Select(static (piece, i) => Goods(piece, Chance.Source.Next(2, 6), i == 0 ? Account.Diamonds : Account.Gold, i == 0 ? 5 : 120)),
-            .. pendants.Select(static pendant =>
-                Goods(pendant, 1, Account.Diamonds, Cheaper(LocalResources.m_HangWidgetStoreTable.Get(pendant.Id).costDiamond))),
+            .. pendants.Select(static pendant => Pendant(pendant, LocalResources.HangWidgetTable.Get(pendant.TypeId))),
             .. ornaments.Select(static ornament => Ornament(ornament, LocalResources.DecorationTable.Get(ornament.TypeId))),
         ];
         if (World.AdType != AdType.None) (goods[0].priceType, goods[0].realPrice) = (PriceType.Advert, goods[0].price);
@@ -72,6 +71,11 @@ sealed class RandomStore : Service
 
     /// <summary>A little below the wardrobe's price.</summary>
     static int Cheaper(int price) => price * 9 / 10;
+
+    /// <summary>One that the wardrobe doesn't sell costs what renewing it would.</summary>
+    static RandomGoodsInfo Pendant(DropItem item, HangWidgetInfo row) => row.Price > 0 && row.Price_Type > 0
+        ? Goods(item, 1, row.Price_Type, Cheaper(row.Price))
+        : Goods(item, 1, Account.Diamonds, Cheaper(LocalResources.m_HangWidgetStoreTable.Get(item.Id).costDiamond));
 
     /// <summary>One that the wardrobe doesn't sell goes by its quality.</summary>
     static RandomGoodsInfo Ornament(DropItem item, DecorationInfo row) =>
