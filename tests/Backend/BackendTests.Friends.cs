@@ -78,6 +78,23 @@ public partial class BackendTests
         Assert.All(met, static person => Assert.NotEqual(OnlineStatus.OFFLINE, People.Status(person)));
     }
 
+    [Fact]
+    public void The_bell_rings_for_who_comes_and_not_for_who_is_there()
+    {
+        uint[] there = [.. People.Active.Where(static person => People.Status(person) == OnlineStatus.ONLINE).Take(2)];
+        Ask(new HttpRequestFollow { followRoleID = there[0] });
+        Ask(new HttpRequestSubscribe { targetID = there[0] });
+        Assert.Empty(News());
+        m_Server.World.Change(() => m_Server.World.Me.subscribed = [there[1]]);
+        Assert.Equal((int)there[1], Assert.Single(News()).Status);
+
+        ModuleState[] News() => m_Server.World.Change<ModuleState[]>(() =>
+        {
+            m_Server.World.Company.Keep();
+            return [.. m_Server.World.Company.States()];
+        });
+    }
+
     /// <summary>A public channel has 12 speakers, and many guilds have 10.</summary>
     [Theory]
     [InlineData(false, 12)]

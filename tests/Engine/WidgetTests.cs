@@ -148,6 +148,23 @@ public class WidgetTests : EngineTest
     }
 
     [Fact]
+    public void A_key_that_waits_behind_quick_letters_counts_once()
+    {
+        foreach (Key key in new[] { Key.L, Key.L, Key.L, Key.Return })
+            foreach (bool down in new[] { true, false }) m_Input.Changes.Enqueue(new InputChange(down, key));
+        int presses = 0;
+        for (int frame = 0; frame < 12; frame++)
+        {
+            // The keyboard itself is ahead of what is shown.
+            m_Input.Keys.Clear();
+            if (frame == 0) m_Input.Keys.Add(Key.Return);
+            Step();
+            if (Input.Pressed(Key.Return)) presses++;
+        }
+        Assert.Equal(1, presses);
+    }
+
+    [Fact]
     public void A_list_is_dragged_by_its_buttons_which_let_go()
     {
         int clicks = 0;

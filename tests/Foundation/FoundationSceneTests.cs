@@ -52,8 +52,6 @@ public class FoundationSceneTests : EngineTest
             Step();
         }
         Press(Key.LeftAlt, Key.Return);
-        // The window that has changed tells of the keys again.
-        Press(Key.LeftAlt, Key.Return);
         Assert.True(settings.FullScreen && Application.FullScreen);
         Press(Key.Escape);
         Assert.False(settings.FullScreen || Application.FullScreen);

@@ -44,8 +44,30 @@ public sealed class InputState
         {
             Changes.Dequeue();
             if (change.Key == Key.None) Show(change);
-            else if (change.Down) Keys.Add(change.Key);
-            else Keys.Remove(change.Key);
+            else SetHeld(change.Key, change.Down);
+        }
+        // What has to wait for its turn is still as it was before: else a press would count now and then.
+        foreach (InputChange later in Changes)
+        {
+            if (!m_Changed.Add((later.Key, later.Button))) continue;
+            if (later.Key == Key.None) SetHeld(later.Button, !later.Down);
+            else SetHeld(later.Key, !later.Down);
+        }
+    }
+
+    void SetHeld(Key key, bool held)
+    {
+        if (held) Keys.Add(key);
+        else Keys.Remove(key);
+    }
+
+    void SetHeld(MouseButton button, bool held)
+    {
+        switch (button)
+        {
+            case MouseButton.Left: Left = held; break;
+            case MouseButton.Right: Right = held; break;
+            case MouseButton.Middle: Middle = held; break;
         }
     }
 
@@ -53,12 +75,7 @@ public sealed class InputState
     {
         Mouse = change.At;
         Tapped |= change.ByFinger;
-        switch (change.Button)
-        {
-            case MouseButton.Left: Left = change.Down; break;
-            case MouseButton.Right: Right = change.Down; break;
-            case MouseButton.Middle: Middle = change.Down; break;
-        }
+        SetHeld(change.Button, change.Down);
     }
 }
 

@@ -80,11 +80,19 @@ sealed class Company : Service
     {
         if (m_Arrivals.ContainsKey(Me.roleID)) return;
         uint expected = Me.subscribed.Append(Me.partner)
-            .FirstOrDefault(person => People.Has(person) && People.Status(person) == OnlineStatus.ONLINE && Me.Today($"{person} came online") == 0);
+            .FirstOrDefault(person => People.Has(person) && People.Status(person) == OnlineStatus.ONLINE && Me.Today(Came(person)) == 0);
         if (expected == 0) return;
-        Me.CountToday($"{expected} came online");
+        Me.CountToday(Came(expected));
         TellOfLogin(Me, expected);
     }
+
+    /// <summary>Who is there when the player begins to wait for them needs no bell.</summary>
+    public void Expect(uint person)
+    {
+        if (World.Presence.Status(person) == OnlineStatus.ONLINE) Me.CountToday(Came(person));
+    }
+
+    static string Came(uint person) => $"{person} came online";
 
     void Visit()
     {

@@ -88,7 +88,9 @@ sealed class Relations : Service
 
     public void Subscribe(HttpRequestSubscribe request)
     {
-        if (!Me.subscribed.Contains(Followed(request.targetID))) Me.subscribed.Add(request.targetID);
+        if (Me.subscribed.Contains(Followed(request.targetID))) return;
+        Me.subscribed.Add(request.targetID);
+        World.Company.Expect(request.targetID);
     }
 
     public void Unsubscribe(HttpRequestCancelSubscribe request) => Me.subscribed.Remove(request.targetID);
@@ -101,6 +103,7 @@ sealed class Relations : Service
         if (other != null && other.partner != 0 && other.partner != Me.roleID) throw new Refusal(Problem.NotBetweenYou, "对方已经有情侣了");
         Separate();
         Me.partner = request.targetID;
+        World.Company.Expect(request.targetID);
         if (other == null) return;
         other.partner = Me.roleID;
         other.Write("结为情侣", $"{StringUtility.AsText(Me.info.publicInfo.name)}和你结为情侣了。");

@@ -21,9 +21,6 @@ public partial class GameSettings : Component
         OnAccelarateChanged = new(), OnMusicChanged = new(), OnSwiperChanged = new(), OnGraphicsQualityChanged = new(), OnHandStatusChanged = new(),
         OnBulletScreenChanged = new(), OnVoiceChatChanged = new(), OnFullScreenChanged = new(), OnQQPayTypeChanged = new();
 
-    const double c_SwitchPause = 1;
-
-    double m_SwitchedAt = -c_SwitchPause;
     static GameSettings? s_Inst;
 
     /// <summary>The first scene has one; where a screen stands alone it is made on first use.</summary>
@@ -45,12 +42,7 @@ public partial class GameSettings : Component
 
     protected override void OnFrame()
     {
-        // A window that has just changed may hear of the same keys once more.
-        if (Input.Pressed(Key.Return) && (Input.Held(Key.LeftAlt) || Input.Held(Key.RightAlt)) && Clock.ExactRealTime >= m_SwitchedAt + c_SwitchPause)
-        {
-            m_SwitchedAt = Clock.ExactRealTime;
-            SetFullScreen(!FullScreen);
-        }
+        if (Input.Pressed(Key.Return) && (Input.Held(Key.LeftAlt) || Input.Held(Key.RightAlt))) SetFullScreen(!FullScreen);
         if (!FullScreen || !Input.Pressed(Key.Escape) || GameShortcutKey.HasSomethingToClose || BackKeyButton.IsAnyInReach) return;
         Input.Take(Key.Escape);
         SetFullScreen(false);

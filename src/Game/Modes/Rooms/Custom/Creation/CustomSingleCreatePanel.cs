@@ -48,8 +48,6 @@ public class CustomSingleCreatePanel : CustomRoomCreatePanel
     {
         int grade = IsBigHead ? 0 : c_HighestGrade;
         SetGrades(0, grade, grade);
-        // As in the mode of that name. The player may choose otherwise.
-        m_WinTypeDrop.SetSilently(grade > 0 ? (int)MedalType.DestroyLength : 0);
     }
 
     void SetGrades(int length, int width, int speed)
@@ -62,7 +60,13 @@ public class CustomSingleCreatePanel : CustomRoomCreatePanel
     void RefreshUI()
     {
         bool bigHead = IsBigHead;
-        if (bigHead != m_WasBigHead) UILobby.Current?.ShowTips(bigHead ? Localization.CustomRoomSelectBigHeadMode : Localization.CustomRoomDeselectBigHeadMode);
+        if (bigHead != m_WasBigHead)
+        {
+            UILobby.Current?.ShowTips(bigHead ? Localization.CustomRoomSelectBigHeadMode : Localization.CustomRoomDeselectBigHeadMode);
+            // As in the mode of that name. The player may choose otherwise.
+            if (bigHead) m_WinTypeDrop.SetSilently((int)MedalType.DestroyLength);
+            else if (m_WinTypeDrop.Value == (int)MedalType.DestroyLength) m_WinTypeDrop.SetSilently(0);
+        }
         (m_WasBigHead, m_BigHeadState.State) = (bigHead, bigHead ? 1 : 0);
         m_BigHeadToggle.SetSilently(bigHead);
         foreach (Text label in m_BigHeadTexts) label.Color = bigHead ? m_OnColor : m_OffColor;
