@@ -26,7 +26,7 @@ public class JackpotOverExample : ModeOverExample
         {
             jackpotLevel = 2,
             ranks = [.. order.Select((player, i) =>
-                new JackpotSummaryRankInfo { nameInfo = player, baseChip = 500, multiplier = 14, sugarBean = 7000 * (1 - i), showTip = own == 2 ? 1 - i : 0 })],
+                new JackpotSummaryRankInfo { nameInfo = player, baseChip = 500, multiplier = 14, sugarBean = 10650 * (1 - i), showTip = own == 1 ? 0 : 1 - i })],
         };
     }
 }
