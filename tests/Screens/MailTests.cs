@@ -17,11 +17,11 @@ public class MailTests : PlayingTest
     public void A_gift_is_read_collected_once_and_deleted_for_good()
     {
         OpenMail();
-        Assert.Equal(["赛季奖励", "欢迎来到糖果乐园", "公会周报", "维护结束，谢谢...", "排行榜来了", "每周好礼"], Titles);
+        Assert.Equal(["维护结束，谢谢...", "赛季奖励", "欢迎来到糖果乐园", "公会周报", "排行榜来了", "每周好礼"], Titles);
         int before = Diamonds;
         MailEntry entry = Read("赛季奖励");
         Assert.Contains("上个赛季", List.m_MailContent.m_MailContent.Value);
-        Assert.False(entry.m_RedPoint.Active);
+        Assert.True(entry.m_RedPoint.Active);
 
         // Twice within one frame: a second request would be refused, and logged.
         List.m_MailContent.OnCollectButtonClick();
@@ -29,7 +29,7 @@ public class MailTests : PlayingTest
         Until("the reward is shown", static () => CommonRewardPopupUI.Inst?.AllItems.Count == 4);
         Assert.False(GameHttpManager.Inst!.LastError.IsError);
         Press("OK");
-        Assert.Equal((before + 80, false), (Diamonds, List.m_MailContent.m_CollectButton.Interactable));
+        Assert.Equal((before + 80, false, false), (Diamonds, List.m_MailContent.m_CollectButton.Interactable, entry.m_RedPoint.Active));
 
         Wait(.5);
         List.m_MailContent.OnDeleteButtonClick();
@@ -74,7 +74,7 @@ public class MailTests : PlayingTest
     public void A_mail_goes_when_its_time_is_up()
     {
         OpenMail();
-        MailInfo mail = List.Mails[0];
+        MailInfo mail = List.Mails[1];
         mail.expireTime = UtcTimeStamp.Now + 90;
         Assert.Equal("剩余1分钟", Read(mail.title).m_RemainTime.Value);
         UtcTimeStamp.offset += 90;

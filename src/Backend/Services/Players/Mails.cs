@@ -23,7 +23,7 @@ sealed class Mails : Service
     {
         MailInfo mail = Find(request.mailID);
         if (mail.status == MailStatus.Unread) mail.status = mail.items.Length > 0 ? MailStatus.ReadUnclaimed : MailStatus.Read;
-        return new() { mailID = mail.mailID, typeID = mail.typeID, content = mail.content, status = mail.status, url = mail.url };
+        return new() { mailID = mail.mailID, typeID = mail.typeID, content = mail.content, status = Told(mail), url = mail.url };
     }
 
     public HttpResponseChangeMailStatus Change(HttpRequestChangeMailStatus request)
@@ -50,11 +50,14 @@ sealed class Mails : Service
 
     MailInfo Find(uint id) => Me.mails.Find(mail => mail.mailID == id) ?? throw new Refusal(Problem.AlreadyClaimed);
 
+    /// <summary>A letter calls for the player until its gift is taken.</summary>
+    static MailStatus Told(MailInfo mail) => mail.status == MailStatus.ReadUnclaimed ? MailStatus.Unread : mail.status;
+
     /// <summary>The list tells what a mail is; what it says is fetched when it is opened.</summary>
     static MailInfo Envelope(MailInfo mail) => new()
     {
         mailID = mail.mailID, title = mail.title, sender = mail.sender, sendTime = mail.sendTime, expireTime = mail.expireTime,
-        items = mail.items, status = mail.status, mailType = mail.mailType,
+        items = mail.items, status = Told(mail), mailType = mail.mailType,
     };
 
     public override void AddSampleData()
