@@ -172,8 +172,7 @@ public class TeamJourneyTests : TeamTest
         Assert.Equal(Servers.World.MatchServer.MatchOf(Me)!.Mode.Goal, Scenes.GetAll<InGameTeamRankUI>()[0].m_WinSize);
     }
 
-    [Fact]
-    public void An_invented_leader_starts_the_match_for_the_guest()
+    void FollowInventedLeader()
     {
         LocalPlayerDatabase.SetPrefValue("TeamplayIntro_680", true);
         Servers.World.Change(() =>
@@ -182,6 +181,12 @@ public class TeamJourneyTests : TeamTest
             return 0;
         });
         Follow(InvitationOf(Me));
+    }
+
+    [Fact]
+    public void An_invented_leader_starts_the_match_for_the_guest()
+    {
+        FollowInventedLeader();
         Assert.False(Page.m_ConfirmButton.Owner.Active);
         UntilPlaying();
         Assert.Contains(GameRuntimeMP.ResponseStartGame!.teamMembers, static mate => mate.roleID == People.RoleID(0));
@@ -190,13 +195,7 @@ public class TeamJourneyTests : TeamTest
     [Fact]
     public void Who_has_missed_the_start_on_another_page_can_start_the_team()
     {
-        LocalPlayerDatabase.SetPrefValue("TeamplayIntro_680", true);
-        Servers.World.Change(() =>
-        {
-            Servers.World.Rooms.InviteFrom(People.RoleID(0), Me);
-            return 0;
-        });
-        Follow(InvitationOf(Me));
+        FollowInventedLeader();
         JumpModuleManager.Inst!.JumpModule(OpenModuleType.Garderobe);
         Wait(20);
         Lobby.CurrentPage()!.GoBack();

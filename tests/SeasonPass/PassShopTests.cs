@@ -64,14 +64,19 @@ public class PassShopTests() : DrawTest(nameof(OpenModuleType.PTokenActivities))
         Top<PTokenOpenUI>();
     }
 
-    [Fact]
-    public void Levels_bought_twice_from_the_lobby_follow_each_other()
+    void EnterLobbyWithPass()
     {
         EnterLobby();
         ChangeAccount(static me => me.hasPass = true);
         bool known = false;
         RefreshLobbyPTokenInfosNew(() => known = true);
         Until("the pass is known", () => known);
+    }
+
+    [Fact]
+    public void Levels_bought_twice_from_the_lobby_follow_each_other()
+    {
+        EnterLobbyWithPass();
         SeasonMark.PassBadge.Set();
         foreach ((string from, string to) in new[] { ("8", "13"), ("13", "18") })
         {
@@ -87,11 +92,7 @@ public class PassShopTests() : DrawTest(nameof(OpenModuleType.PTokenActivities))
     [Fact]
     public void Who_has_the_pass_reads_which_level_brings_a_skin_that_is_for_sale()
     {
-        EnterLobby();
-        ChangeAccount(static me => me.hasPass = true);
-        bool known = false;
-        RefreshLobbyPTokenInfosNew(() => known = true);
-        Until("the pass is known", () => known);
+        EnterLobbyWithPass();
         ConfirmCtrl.Inst.ShowConfirmUI(ConfirmType.Buy, 113024, null, null);
         Assert.Equal("通行证50级就送，不用买", Top<ConfirmBuy>().m_Desc.Value);
     }

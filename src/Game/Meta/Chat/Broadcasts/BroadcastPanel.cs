@@ -16,10 +16,8 @@ public class BroadcastPanel : Component
 
     public static BroadcastPanel? Inst => s_Inst.IfAlive();
 
-    /// <summary>A banner lies over the tiles of the play modes, and over the upper rows of many pages.</summary>
-    static bool WouldCoverButtons => !GiftBroadcastContext.LobbyBroadcastEnable || StartGameUI.Inst is { m_Objects.ActiveSelf: true };
-
-    static bool CanShow => !RelayChatUI.IsShown && InGameScene.Inst == null && !LobbyMenu.IsAnyUnfolded && !MarqueeManager.NormalChannelDisplaying;
+    static bool CanShow => !RelayChatUI.IsShown && InGameScene.Inst == null && !LobbyMenu.IsAnyUnfolded && !MarqueeManager.NormalChannelDisplaying
+        && StartGameUI.Inst is not { m_Objects.ActiveSelf: true };
 
     public void HideAll()
     {
@@ -27,12 +25,22 @@ public class BroadcastPanel : Component
         m_RedPacketItem.ForceFinishShowing();
     }
 
-    protected override void OnCreated() => s_Inst = this;
+    /// <summary>A banner lies over the tiles of the play modes, and over the upper rows of many pages.</summary>
+    protected override void OnCreated()
+    {
+        s_Inst = this;
+        UIScope life = new(this);
+        life.Listen(ref StartGameUI.OnStartGameUIShow, HideAll);
+        life.Listen(UILobby.OnUIExited, () => m_LastStopShowTimestamp = UtcTimeStamp.Now);
+        life.Listen(UILobby.OnUIEntered, () =>
+        {
+            if (!GiftBroadcastContext.LobbyBroadcastEnable) HideAll();
+        });
+    }
 
     protected override void OnFrame()
     {
-        if (WouldCoverButtons) HideAll();
-        if (WouldCoverButtons || !CanShow) m_LastStopShowTimestamp = UtcTimeStamp.Now;
+        if (!CanShow) m_LastStopShowTimestamp = UtcTimeStamp.Now;
         if (UtcTimeStamp.Now - m_LastStopShowTimestamp <= StartShowDelay) return;
         if (GiftBroadcastContext.HasGiftBroadcast) m_GiftItem.ShowNext(ShowDuration);
         if (GiftBroadcastContext.Inst?.CanShowRedPacketBroadcast() == true) m_RedPacketItem.ShowNext(ShowDuration);
