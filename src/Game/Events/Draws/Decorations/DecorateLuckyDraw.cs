@@ -68,7 +68,7 @@ public class DecorateLuckyDraw : DecorateDrawPage
         m_ResetEffect.SetActive(false);
         Draw();
         RequestInfo(c_Load);
-        this.WhileShown().After(UtcTimeStamp.NextDayTimeStampUnix - UtcTimeStamp.Now, () =>
+        this.WhileShown().At(UtcTimeStamp.NextDayTimeStampUnix, () =>
         {
             Debugger.Log("RequestInfo at dayEnd");
             RequestInfo(c_Load);

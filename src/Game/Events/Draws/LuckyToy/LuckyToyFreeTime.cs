@@ -9,7 +9,7 @@ public class LuckyToyFreeTime : Component
     public SceneObject m_Panel, m_CoinRedPoint, m_AdButton;
     public BoxOpenUI m_BoxOpenUI;
 
-    int m_Remaining;
+    int m_FreeAt;
 
     public void MarkDirty() => this.DrawSoon(UpdateContent);
 
@@ -17,7 +17,7 @@ public class LuckyToyFreeTime : Component
     {
         if (LuckyToyThemes.All is not [{ } theme, ..]) return;
         bool isFree = theme.IsCoinFree();
-        m_Remaining = theme.coinFreeTime - UtcTimeStamp.Now;
+        m_FreeAt = theme.coinFreeTime;
         m_Panel.SetActive(theme.coinFreeReaminCount >= 1);
         m_CoinRedPoint.SetActive(isFree);
         m_CoinPriceText.Value = isFree ? Localization.FreeRefresh : $"{theme.coinPrice}";
@@ -28,9 +28,9 @@ public class LuckyToyFreeTime : Component
 
     public void CountDown()
     {
-        if (m_Remaining < 1) RefreshLuckyToyInfo();
-        else m_FreeTimeText.Value = StringUtility.Format(Localization.FreeAfterTimeFormat, UITimeText.GetMinute(--m_Remaining),
-            UITimeText.GetSecond(m_Remaining));
+        int left = m_FreeAt - UtcTimeStamp.Now;
+        if (left < 1) RefreshLuckyToyInfo();
+        else m_FreeTimeText.Value = StringUtility.Format(Localization.FreeAfterTimeFormat, UITimeText.GetMinute(left), UITimeText.GetSecond(left));
     }
 
     public void RefreshAdButton()

@@ -102,7 +102,7 @@ public class WishingDrawUI : AniversaryActivityPageUI, IExample
         if (UtcTimeStamp.Now < time)
         {
             m_OnTimeRefCount = 0;
-            scope.After(time - UtcTimeStamp.Now, RefreshData);
+            scope.At(time, RefreshData);
         }
         else if (m_OnTimeRefCount++ == 0) scope.After(1, RefreshData);
         else Debugger.LogError("许愿抽奖下一个刷新时间节点，小于当时时间点");

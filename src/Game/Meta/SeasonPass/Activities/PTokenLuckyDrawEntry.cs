@@ -28,7 +28,7 @@ public class PTokenLuckyDrawEntry : UIEventListener
         bool runs = IsDuringActivity(Settings?.PTokenDrawTime) && PlayerInfo?.bestGrade >= Settings!.pTokenActivitiesGrade;
         Owner.SetActive(runs);
         if (!runs) return;
-        Opening.After(Settings!.PTokenDrawTime.endDate - UtcTimeStamp.Now, () => Owner.SetActive(false));
+        Opening.At(Settings!.PTokenDrawTime.endDate, () => Owner.SetActive(false));
         RefreshUI();
         RefreshPTokenDrawActivityInfo(Opening.Guard(RefreshUI));
     }

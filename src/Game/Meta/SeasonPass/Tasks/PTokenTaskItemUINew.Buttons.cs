@@ -66,17 +66,22 @@ public partial class PTokenTaskItemUINew
     /// <summary>Asks first: the row slides under the pointer of who has just received the tasks above it.</summary>
     public void RefreshNextTask()
     {
-        if (m_TimeData is not { } wait) return;
+        if (m_TimeData is not { TimeLeft: > 0 } wait) return;
         if (!IsExperienceOfUse)
         {
             UILobby.Current?.ShowTips(Localization.MaxLvl);
             return;
         }
-        PriceType.AskToPay(SkipCost(wait), Localization.PTokenNextTask, () => Buy(new HttpRequestRefreshNextCTaskNew(), SkipCost(wait), static _ =>
+        PriceType.AskToPay(SkipCost(wait), Localization.PTokenNextTask, () =>
         {
-            PTokenTaskPanelNew.IsRefreshNextTask = true;
-            RefreshPTokenInfosNew();
-        }));
+            // Meanwhile it may have come by itself, and a yes would pay for the one after it.
+            if (wait.TimeLeft <= 0) return;
+            Buy(new HttpRequestRefreshNextCTaskNew(), SkipCost(wait), static _ =>
+            {
+                PTokenTaskPanelNew.IsRefreshNextTask = true;
+                RefreshPTokenInfosNew();
+            });
+        });
     }
 
     public void OnJumpClick()

@@ -114,7 +114,7 @@ public class MessRoomsUI : UIEventListener, IExample
     public void ChangeToNormal()
     {
         SetFace(isTeam: false);
-        if (UtcTimeStamp.Now < TeamDaysBegin) this.WhileShown().After(TeamDaysBegin - UtcTimeStamp.Now, ChangeToTeam);
+        if (UtcTimeStamp.Now < TeamDaysBegin) this.WhileShown().At(TeamDaysBegin, ChangeToTeam);
     }
 
     public void ChangeToTeam()
@@ -122,7 +122,7 @@ public class MessRoomsUI : UIEventListener, IExample
         if (TeamBRInfo == null) RefreshTeamBRInfo();
         ReportClickEvent($"{(int)ClickEventParam.TEAM_BATTLE_ROYALE_ENTER}");
         SetFace(isTeam: true);
-        if (UtcTimeStamp.Now < TeamDaysEnd) this.WhileShown().After(TeamDaysEnd - UtcTimeStamp.Now, ChangeToNormal);
+        if (UtcTimeStamp.Now < TeamDaysEnd) this.WhileShown().At(TeamDaysEnd, ChangeToNormal);
     }
 
     protected override void OnEnabled()

@@ -76,7 +76,7 @@ public class NationalDayMicroPayUI : Component, IExample
 
         bool sells = info.infos is { Length: > 0 } && now < end;
         m_MicroPayButton.SetActive(sells);
-        if (sells) this.RenewScope().After(Math.Min(end, info.refreshTS > now ? info.refreshTS : end) - now + 1, RefreshInfo);
+        if (sells) this.RenewScope().At(1L + Math.Min(end, info.refreshTS > now ? info.refreshTS : end), RefreshInfo);
         else
         {
             m_TabPage.SetSelectedTabIndex(c_ExchangeTab);

@@ -56,14 +56,14 @@ public class UnionMatchButton : Component, IExample
         int now = UtcTimeStamp.Now;
         m_newButton.SetActive(UnionMatchTypeManager.InMatchingWeek());
         m_oldButton.SetActive(!m_newButton.ActiveSelf);
-        if (now < UnionMatchTypeManager.WeekBegin) scope.After(UnionMatchTypeManager.WeekBegin - now, MatchOver);
+        if (now < UnionMatchTypeManager.WeekBegin) scope.At(UnionMatchTypeManager.WeekBegin, MatchOver);
         if (!m_newButton.ActiveSelf) return;
 
         info = UnionMatchTypeManager.Coming;
         m_time.State = Time.CountDown;
         bool isOver = info.UnionMatchType == UnionMatchType.MatchOver;
         (m_title.Value, m_CountDown.Value) = (isOver ? Localization.UnionMatch : info.Name, StringUtility.Format(info.Describe, Settings?.unionMatchNum));
-        scope.After(Math.Max(1, Math.Min(UnionMatchTypeManager.EndOf(info), UnionMatchTypeManager.WeekEnd) - now), MatchOver);
+        scope.At(Math.Min(UnionMatchTypeManager.EndOf(info), UnionMatchTypeManager.WeekEnd), MatchOver);
         if (isOver) return;
         if (info.UnionMatchType != UnionMatchType.Preliminary && LocalDataCenter.InUnion)
             scope.SendNoWait(new HttpRequestUnionMatchPromotion { type = (int)info.UnionMatchType }, answer =>
