@@ -218,6 +218,19 @@ public class GuildTests : GuildTest
     }
 
     [Fact]
+    public void A_greeting_that_is_deleted_is_gone_from_the_guilds_news_too()
+    {
+        EnterLobby();
+        string voice = Ask(new HttpRequestAudioUploadInfo()).uploadUrl;
+        Ask(new HttpRequestSaveAudioInfo { type = (int)AudioTypes.Space, uploadUrl = voice, timeSec = 3 });
+        Assert.Contains(voice, Voices());
+        Ask(new HttpRequestClearSpaceAudio());
+        Assert.DoesNotContain(voice, Voices());
+
+        IEnumerable<string> Voices() => Ask(new HttpRequestUnionNews()).unionNews.Select(static news => news.voiceUrl);
+    }
+
+    [Fact]
     public void Pieces_that_are_given_to_a_real_member_arrive_and_end_with_the_wish()
     {
         EnterLobby();

@@ -81,12 +81,9 @@ sealed class JackpotPurse : Service
         record.rounds++;
         if (beans > 0) record.wins++;
         (player.info.jackpotWinningRatio, player.info.sugarBeanMostWin) = ((double)record.wins / record.rounds, Math.Max(player.info.sugarBeanMostWin, beans));
-        if (!wasThere)
-        {
-            if (beans != 0) player.Write("大奖房结算", $"你离开后比赛继续进行，最后你{(beans > 0 ? "赢得" : "输掉")}了{Math.Abs(beans)}颗糖豆。");
-            return;
-        }
         player.CountToday(JackpotWheels.Rounds);
+        if (!wasThere && beans != 0)
+            player.Write("大奖房结算", $"你离开后比赛继续进行，最后你{(beans > 0 ? "赢得" : "输掉")}了{Math.Abs(beans)}颗糖豆。");
     }
 
     /// <summary>The servers have ended in the middle of a match: whoever was about to pay does so, and the others get their ticket back.</summary>

@@ -78,7 +78,6 @@ sealed class Relations : Service
         uint roleID = request.followRoleID;
         if (People.Has(roleID) && Me.follows.Contains(roleID)) World.People[roleID].fansNum--;
         foreach (List<uint> list in new[] { Me.follows, Me.subscribed, Me.topFollows, Me.topFriends }) list.Remove(roleID);
-        Me.labels.Remove(roleID);
         if (Me.partner == roleID) Separate();
         Me.CountFriends();
         if (World.Account(roleID) is not { } other) return;

@@ -94,13 +94,18 @@ sealed class Photos : Service
         if (address == "" || address != Me.newVoice) throw new Refusal(Problem.Unreadable);
         if (request.type == (int)AudioTypes.Space)
         {
+            DropVoice();
             Me.info.mySpaceAudio = new AudioUploadInfo { timeSec = request.timeSec, uploadUrl = address };
             World.Chat.TellGuild(Me, ChatType.NEW_VOICE, [(int)request.timeSec], [address]);
         }
         return new() { downloadUrl = address };
     }
 
-    public void ClearVoice(HttpRequestClearSpaceAudio request) => Me.info.mySpaceAudio = new AudioUploadInfo { uploadUrl = "" };
+    public void ClearVoice(HttpRequestClearSpaceAudio request)
+    {
+        DropVoice();
+        Me.info.mySpaceAudio = new AudioUploadInfo { uploadUrl = "" };
+    }
 
     internal static T Fill<T>(World world, T list, uint roleID) where T : HttpResponsePhotoList
     {
@@ -125,6 +130,14 @@ sealed class Photos : Service
         photo.praisers.Add(praiser);
         (photo.praised, space.newPraises) = (photo.praised + 1, space.newPraises + 1);
         return true;
+    }
+
+    /// <summary>A guild's news can't play it any more, either.</summary>
+    void DropVoice()
+    {
+        if (Me.info.mySpaceAudio?.uploadUrl is not { Length: > 0 } voice) return;
+        World.Files.Delete(voice);
+        foreach (Guild guild in World.Guilds.InOrder) guild.news.RemoveAll(news => news.voice == voice);
     }
 
     void TakeOffHead(Account owner, Photo photo)

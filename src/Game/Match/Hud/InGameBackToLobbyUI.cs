@@ -25,6 +25,7 @@ public class InGameBackToLobbyUI : LeaveButton
     {
         GameMessages.GamePlayMode.JACKPOT => Localization.TipsBackToLobbyStakes,
         GameMessages.GamePlayMode.SINGLEARENA => Localization.TipsBackToLobbyLoss,
+        GameMessages.GamePlayMode.MATCH => Localization.TipsBackToLobbyTry,
         _ => Localization.TipsBackToLobbyForfeit,
     };
 
