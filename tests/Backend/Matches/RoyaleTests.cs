@@ -280,6 +280,31 @@ public class RoyaleTests : GameTest
     }
 
     [Fact]
+    public void What_the_last_foe_has_left_behind_spares_the_winner()
+    {
+        Begin(seats: 2);
+        Lay(Ben, Ann.Snake!.Position() + Vector2.UnitY * 1.4f);
+        Use(Ben, SkillKind.Venom);
+        m_Match.Kill(Ben, Ann);
+        Play(1);
+        Assert.Equal((false, 0), (m_Match.IsOver, Heard<RpcBattleRoyaleLength>(Ann).Count()));
+    }
+
+    [Fact]
+    public void A_second_life_begins_in_the_circle_however_small_and_crowded()
+    {
+        DryRun run = new(m_Mode, grade: 20, seed: 3);
+        m_Match = run.Match;
+        run.Say(new CmdPause { pause = true });
+        while (Rules.Circle.Radius > 9) run.Play(1);
+        Assert.Null(Rules.Winner);
+        Seat[] left = [.. m_Match.Seats.Where(static seat => seat.Snake != null)];
+        int outside = 0;
+        for (int i = 0; i < 100; i++) outside += Rules.Circle.Holds(m_Match.Bear(left[i % left.Length]).Position()) ? 0 : 1;
+        Assert.InRange(outside, 0, 10);
+    }
+
+    [Fact]
     public void A_side_of_three_is_spared_by_its_own_skills_and_is_placed_when_its_last_falls()
     {
         m_Mode.TeamSize = 3;

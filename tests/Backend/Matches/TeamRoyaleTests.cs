@@ -62,6 +62,7 @@ public class TeamRoyaleTests : GameTest
         Match.Kill(Ann, Foe);
         Match.Kill(Ben, Foe);
         Touch(Match.Seats[6], Ann);
+        Match.Part<Hazards>()!.Lay(new Cast(Match.Seats[6], LocalResources.SkillTable.Get(SkillBalls.BallOf(SkillKind.Bomb).SkillID)));
         m_Laid.Play(TeamRoyale.SafeSeconds);
         Assert.Equal(Survival.Ghost, StateOf(Ann));
         Touch(Match.Seats[6], Ann);
@@ -88,9 +89,11 @@ public class TeamRoyaleTests : GameTest
     [Fact]
     public void With_its_last_snake_a_team_is_out_and_its_ghosts_get_the_result_once()
     {
+        Ann.Grow(4000 - Match.LengthOf(Ann));
         foreach (Seat seat in (Seat[])[Ann, Ben, Cid]) Match.Kill(seat, Foe);
         m_Laid.Play(3);
         RpcTeamBROver result = m_Laid.Heard<RpcTeamBROver>(Ann).Single();
+        Assert.InRange(result.score, 3990, 4010);
         Assert.Equal([Ann.ID, Ben.ID, Cid.ID], result.roleIDs);
         Assert.Equal((3, 2), (result.rank, m_Laid.Heard<RpcTeamSurvivalSync>(Foe).Last().count));
         Assert.Empty(m_Laid.Heard<RpcStartWitness>(Ann));

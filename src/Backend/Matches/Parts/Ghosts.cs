@@ -17,9 +17,10 @@ sealed class Ghosts(int safeSeconds, int seconds) : MatchPart
     /// <summary>How near a head has to come, and the share of its length that a revived snake has back.</summary>
     const float c_Touch = 1.4f, c_KeptLength = .5f, c_Speed = 1.15f;
 
-    sealed record Ghost(float Since, float LostLength, Seat? FelledBy);
+    sealed record Ghost(float Since, Seat? FelledBy);
 
     readonly Dictionary<Seat, Ghost> m_Ghosts = [];
+    readonly Dictionary<Seat, float> m_LostLengths = [];
 
     /// <summary>The least that a revived snake has.</summary>
     public float StartLength { get; init; }
@@ -33,6 +34,9 @@ sealed class Ghosts(int safeSeconds, int seconds) : MatchPart
     public bool IsGhost(Seat seat) => m_Ghosts.ContainsKey(seat);
     public bool IsSafe(Seat seat) => m_Ghosts.TryGetValue(seat, out Ghost? ghost) && Match.Time - ghost.Since < safeSeconds;
 
+    /// <summary>How long it was when it fell, also after the ghost's end; 0 for who was revived or never fell.</summary>
+    public float LostLength(Seat seat) => m_LostLengths.GetValueOrDefault(seat);
+
     public override void Begin()
     {
         foreach (Seat seat in Match.Seats)
@@ -45,7 +49,8 @@ sealed class Ghosts(int safeSeconds, int seconds) : MatchPart
     /// <summary>Right at a death.</summary>
     public void Haunt(Seat seat, Seat? killer)
     {
-        m_Ghosts[seat] = new(Match.Time, Match.LengthOf(seat), killer);
+        m_LostLengths[seat] = Match.LengthOf(seat);
+        m_Ghosts[seat] = new(Match.Time, killer);
         MakeGhostly(Match.Bear(seat, near: seat.Life!.head));
         seat.Set(ParamKey.SurvivalState, Survival.Ghost);
         seat.Set(ParamKey.ProtectionDuration, safeSeconds);
@@ -69,7 +74,7 @@ sealed class Ghosts(int safeSeconds, int seconds) : MatchPart
             MakeGhostly(snake);
             if (AreAtRest) continue;
             float age = Match.Time - ghost.Since;
-            if (age >= Dazed && Toucher(snake, mate: true) is { } helper) Revive(seat, ghost, helper);
+            if (age >= Dazed && Toucher(snake, mate: true) is { } helper) Revive(seat, helper);
             else if (age >= safeSeconds && Toucher(snake, mate: false) is { } foe) Match.Kill(seat, foe);
             else if (age >= safeSeconds + seconds) Match.Kill(seat, null);
         }
@@ -93,11 +98,12 @@ sealed class Ghosts(int safeSeconds, int seconds) : MatchPart
         return null;
     }
 
-    void Revive(Seat seat, Ghost ghost, Seat helper)
+    void Revive(Seat seat, Seat helper)
     {
         m_Ghosts.Remove(seat);
+        m_LostLengths.Remove(seat, out float lost);
         helper.Tally.Rescues++;
-        seat.Grow(Math.Max(StartLength, ghost.LostLength * c_KeptLength) - Match.LengthOf(seat));
+        seat.Grow(Math.Max(StartLength, lost * c_KeptLength) - Match.LengthOf(seat));
         seat.Set(ParamKey.SurvivalState, Survival.Alive);
         Match.Part<Props>()!.Give(seat, Props.Shield, ShieldSeconds);
         Revived?.Invoke(helper, seat);

@@ -25,6 +25,9 @@ sealed partial class Hazards : MatchPart
     FlyBeans m_Beans = null!;
     int m_Ticks;
 
+    /// <summary>For a match that is decided.</summary>
+    public bool AreHarmless { get; set; }
+
     public override void Begin() => m_Beans = Match.Part<FlyBeans>()!;
 
     public void Lay(Cast cast) => Put(cast, cast.Skill.TypeId, cast.Caster.Snake!.Position(), cast.Seconds, cast.Card.skin);
@@ -106,6 +109,7 @@ sealed partial class Hazards : MatchPart
 
     void Harm(Cast cast, Seat victim, float share)
     {
+        if (AreHarmless) return;
         cast.Hit();
         Match.Cut(victim, cast.Damage(Match.LengthOf(victim)) * share, cast.Caster);
     }

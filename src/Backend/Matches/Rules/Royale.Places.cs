@@ -44,13 +44,15 @@ partial class Royale
     /// <summary>Worked out once: paying for it changes the grade that it goes by.</summary>
     public RoyaleResult ResultOf(Seat seat) => m_Results[seat] = Standing(seat);
 
+    protected virtual float FinalLength(Seat seat) => Match.LengthOf(seat);
+
     /// <summary>A seat's result, or what it would be if the match ended for it now.</summary>
     protected RoyaleResult Standing(Seat seat)
     {
         if (m_Results.TryGetValue(seat, out RoyaleResult? known)) return known;
         Side side = SideOf(seat);
         HttpRequestSingleGameRewards figures = Match.Standings.Result(seat);
-        (figures.lengthRank, figures.length) = (side.Place > 0 ? side.Place : SidesLeft, (int)Match.LengthOf(seat));
+        (figures.lengthRank, figures.length) = (side.Place > 0 ? side.Place : SidesLeft, (int)FinalLength(seat));
         BattleRoyaleGradeInfo grade = LocalResources.GetBRGradeInfo(LocalDataCenter.GetParam(seat.Person.publicInfo, PublicParamType.BattleRoyaleScores))!;
         bool lastOfTeam = side.Seats.All(mate => IsOut(mate) == (mate != seat));
         return new(seat, grade, figures, m_Sides.Count, m_OutSince.GetValueOrDefault(seat, Match.Time), TeamSize > 1, lastOfTeam)
@@ -81,7 +83,7 @@ partial class Royale
     protected virtual void Place(Side side)
     {
         (side.Place, side.EndsAt) = (m_Sides.Count(static other => other.Place == 0), Match.Time + c_LastLook);
-        if (side.Place == 1) (Winner, Circle.IsHarmless) = (side, true);
+        if (side.Place == 1) (Winner, Circle.IsHarmless, Match.Part<Hazards>()!.AreHarmless) = (side, true, true);
     }
 
     void Conclude()

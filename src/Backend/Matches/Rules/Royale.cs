@@ -60,11 +60,14 @@ partial class Royale : Rules
     /// <summary>A second life begins in the safe circle.</summary>
     public override Vector2? Birthplace(Seat seat)
     {
-        if (seat.Life != null) return Match.Random.Within(Circle.Center, Circle.Radius * .6f);
+        if (seat.Life != null) return Match.Random.Within(Circle.Center, Circle.Radius * .3f);
         int place = m_Sides.IndexOf(SideOf(seat));
         float distance = MathF.Sqrt((place + .5f) / m_Sides.Count) * Match.Mode.Radius * c_Spread;
         return Match.Arena.Center() + MathUtility.Direction(m_Turn + place * c_GoldenAngle) * distance;
     }
+
+    /// <summary>The search for more would lead out of a small circle, into the storm.</summary>
+    public override float BirthRoom => Math.Min(base.BirthRoom, Circle.Radius / 9);
 
     public override void Born(Seat seat)
     {

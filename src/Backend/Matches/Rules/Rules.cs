@@ -31,6 +31,9 @@ abstract class Rules : MatchPart
         return seat.Life.lastKillerID != 0 ? seat.Life.head : null;
     }
 
+    /// <summary>So far from all others a life begins, if need be further from its <see cref="Birthplace"/>.</summary>
+    public virtual float BirthRoom => MatchArena.Births.emptySize;
+
     /// <summary>With what score a seat's next life begins. Its <see cref="Seat.Life"/> is still the last one.</summary>
     public virtual float BirthScore(Seat seat) => MatchArena.Births.initialScore;
 

@@ -16,6 +16,9 @@ partial class TeamRoyale
 
     public bool IsGhost(Seat seat) => m_Ghosts.IsGhost(seat);
 
+    /// <summary>A ghost's own length is no result.</summary>
+    protected override float FinalLength(Seat seat) => Math.Max(base.FinalLength(seat), m_Ghosts.LostLength(seat));
+
     protected override void Fall(Seat victim, Seat? killer)
     {
         if (Winner != null) return;

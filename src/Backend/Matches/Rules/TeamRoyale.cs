@@ -23,7 +23,8 @@ partial class TeamRoyale : Royale
         LocalResources.MatchModeTable.Find(mode => mode is { PlayMode: GamePlayMode.BATTLEROYALE, TeamSize: > 1 } && mode.SpecType == variant)
             ?? throw new Refusal(Problem.EventClosed);
 
-    public override IEnumerable<MatchPart> Parts() => [.. base.Parts(), new RoyaleCalls(this), new SkillGifts(Skills), m_Ghosts];
+    /// <summary>Ghosts are out of reach before anything reaches for them.</summary>
+    public override IEnumerable<MatchPart> Parts() => [m_Ghosts, .. base.Parts(), new RoyaleCalls(this), new SkillGifts(Skills)];
 
     public override void Begin()
     {
