@@ -76,7 +76,7 @@ sealed partial class Match
         TakeOut(seat);
         ILGameRuntimeSP.Params births = MatchArena.Births;
         bool fromRim = Random.NextSingle() < births.aiOutsideRatio;
-        Arena.FindBestFitPosition(births.emptySize, births.tryFitCount, fromRim, near ?? Rules.Birthplace(seat) ?? Vector2.Zero, out Vector2 place);
+        Arena.FindBestFitPosition(Rules.BirthRoom, births.tryFitCount, fromRim, near ?? Rules.Birthplace(seat) ?? Vector2.Zero, out Vector2 place);
         Arena.CreateSlitherPlayer(seat.ID, score ?? Rules.BirthScore(seat), (uint)seat.Looks.skinID, place, Arena.Center() - place);
         Snake snake = Arena.FindSlither(seat.ID)!;
         snake.Team = seat.Team;
@@ -128,7 +128,7 @@ sealed partial class Match
     void TellDeath(Seat victim, Seat? killer)
     {
         (m_JustDied, victim.ReturnsAt) = (true, Time + c_ReturnDelay);
-        if (Rules is Free && victim.Kind == SeatKind.Player && TimeLeft <= GameRuntimeSP.SparedSeconds)
+        if (Rules is Free or SkillMess && victim.Kind == SeatKind.Player && TimeLeft <= GameRuntimeSP.SparedSeconds)
             victim.SparedScore = Math.Max(victim.SparedScore, victim.Life!.score);
         RpcKiller news = new() { killer = killer?.ID ?? 0 };
         foreach (MatchPart part in m_Parts) part.Dying(victim, news);

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Backend;
 using GameMessages;
 
@@ -19,6 +20,16 @@ public class GemsTests : GameTest
     {
         seat.Set(ParamKey.GemCount, gems);
         m_Laid.Play(.1f);
+    }
+
+    [Theory]
+    [InlineData(1, 2), InlineData(1, 3), InlineData(2, 3)]
+    public void Two_teams_of_a_room_have_a_camp_each(int one, int other)
+    {
+        Seat[] seats = [.. ((int[])[one, other]).Select(static team =>
+            new Seat(ClientNeeds.FirstRoleID + (uint)team, SeatKind.Player, Reply.Complete(new HttpResponsePlayerInfo()), Seat.StandIn) { Team = team })];
+        Match match = new(1, Match.Mode, seats, seed: 1);
+        Assert.True(Vector2.Distance(match.Rules.Birthplace(seats[0])!.Value, match.Rules.Birthplace(seats[1])!.Value) > match.Mode.Radius / 2);
     }
 
     [Fact]

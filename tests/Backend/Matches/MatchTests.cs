@@ -17,10 +17,11 @@ public class MatchTests : GameTest
 
     static MatchModeInfo Mode => MatchServer.Mode(GamePlayMode.SINGLE);
 
-    DryRun Begin(int seconds = 300)
+    DryRun Begin(int seconds = 300, GamePlayMode played = GamePlayMode.SINGLE)
     {
-        Mode.Seconds = seconds;
-        return new DryRun(Mode, c_Grade, seed: 1, m_Client.Hear);
+        MatchModeInfo mode = MatchServer.Mode(played);
+        mode.Seconds = seconds;
+        return new DryRun(mode, c_Grade, seed: 1, m_Client.Hear);
     }
 
     [Fact]
@@ -119,11 +120,11 @@ public class MatchTests : GameTest
     }
 
     [Theory]
-    [InlineData(1, true), InlineData(4, true), InlineData(8, false)]
-    public void Only_a_players_death_in_the_last_seconds_costs_no_length(int secondsLeft, bool isSpared)
+    [InlineData(1, true), InlineData(4, true), InlineData(8, false), InlineData(4, true, GamePlayMode.MESS)]
+    public void Only_a_players_death_in_the_last_seconds_costs_no_length(int secondsLeft, bool isSpared, GamePlayMode mode = GamePlayMode.SINGLE)
     {
         const int Length = 60000;
-        DryRun run = Begin(seconds: 20);
+        DryRun run = Begin(seconds: 20, mode);
         run.Play(20 - secondsLeft);
         Seat bot = run.Match.Seats[1];
         foreach (Seat seat in new[] { run.Player, bot })

@@ -139,24 +139,29 @@ public class SkillTests : GameTest
     }
 
     [Theory]
-    [InlineData(67, "6 6 6")]
+    [InlineData(61, "12 12 12")]
+    [InlineData(67, "6 11 12")]
     [InlineData(69, "6 11 12")]
-    public void Only_speed_adds_up_and_only_so_far(int kind, string seconds)
+    public void Only_speed_and_shields_add_up_and_only_so_far(int kind, string seconds)
     {
         Begin();
         for (int i = 0; i < 3; i++) Feed(kind);
         Assert.Equal(seconds, string.Join(' ', m_Link.Records.OfType<RpcFlyBeanDevoured>().Select(static eaten => eaten.duration)));
     }
 
-    [Fact]
-    public void Drain_moves_length_from_a_foe_in_reach()
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void Drain_moves_length_from_a_foe_in_reach_that_has_no_shield(bool shielded)
     {
         Begin();
         m_Match.Arena.CreateSlitherPlayer(m_Other.ID, 5, 0, m_Player.Snake!.Position() + new Vector2(0, 2), m_Player.Snake.Direction());
         (m_Other.Snake, m_Other.Life) = (m_Match.Arena.FindSlither(m_Other.ID), m_Match.Arena.FindSlither(m_Other.ID)!.Info());
         int before = Length(m_Player);
+        if (shielded) m_Match.Part<Props>()!.Give(m_Other, Props.Shield);
         Feed(68);
         Play(.45f);
+        Assert.Equal(shielded, !m_Link.Records.OfType<RpcChangingSkillSync>().Any());
+        if (shielded) return;
         ReservedParamInfo taken = m_Link.Records.OfType<RpcChangingSkillSync>().Single().infos[0].infos.Single();
         Assert.Equal(((int)m_Other.ID, 15, 485, 15), (taken.key, taken.value, Length(m_Other), Length(m_Player) - before));
     }

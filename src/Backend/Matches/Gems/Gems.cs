@@ -66,7 +66,7 @@ partial class Gems : Teams
 
     /// <summary>Every life begins in the team's camp: a death costs the way back too.</summary>
     public override Vector2? Birthplace(Seat seat) =>
-        Match.Arena.Center() + MathUtility.Direction(seat.Team * MathF.Tau / Squads.Length) * Match.Mode.Radius * c_CampDistance;
+        Match.Arena.Center() + MathUtility.Direction(seat.Team * MathF.Tau / 3) * Match.Mode.Radius * c_CampDistance;
 
     public override void Born(Seat seat)
     {

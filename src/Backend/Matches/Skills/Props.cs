@@ -64,7 +64,8 @@ sealed class Props : MatchPart
             float left = earlier.EndsAt - Match.Time;
             time = Math.Max(Math.Max(time, left), Math.Min(time + left, skill.Param5));
         }
-        m_Effects.Add(new Effect(seat, kind, skill, time, Match.Time + time));
+        // The first acts last: a drain finds all shields up.
+        m_Effects.Insert((SkillKind)skill.TypeId == SkillKind.Drain ? 0 : m_Effects.Count, new Effect(seat, kind, skill, time, Match.Time + time));
         Describe(seat);
         Match.TellEaten(seat, kind, beanID, time);
     }
