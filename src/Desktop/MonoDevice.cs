@@ -15,6 +15,7 @@ sealed class MonoDevice : IDevice
     readonly SpriteEffect m_Effect;
     readonly MonoInput m_Input;
     RenderTarget2D? m_StandIn;
+    MonoMicrophone? m_Microphone;
     bool m_Skips;
 
     /// <summary>With a <paramref name="size"/> everything meant for the window goes into a picture instead: <see cref="Screenshot"/>.</summary>
@@ -131,7 +132,7 @@ sealed class MonoDevice : IDevice
     public void TypeAt(int x, int y, int height) => Sdl.PlaceCharacterList(Area.X + x, Area.Y + y, height);
 
     /// <summary>Looked for only when somebody wants to speak.</summary>
-    public IMicrophone? Microphone => field ??= MonoMicrophone.Find();
+    public IMicrophone? Microphone => (m_Microphone ??= MonoMicrophone.Find()) is { IsThere: true } found ? found : null;
 
     public IVoice CreateVoice(ReadOnlySpan<short> samples, int rate, int channels, bool loop)
     {

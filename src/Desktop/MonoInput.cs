@@ -21,10 +21,9 @@ sealed class MonoInput
     public MonoInput(Microsoft.Xna.Framework.Game game)
     {
         m_Game = game;
-        game.Window.TextInput += (_, typed) => { if (!char.IsControl(typed.Character)) m_Typed.Append(typed.Character); };
         game.Window.KeyDown += (_, change) => Add(change.Key, true);
         game.Window.KeyUp += (_, change) => Add(change.Key, false);
-        Clicks.Listen(m_Changes);
+        Clicks.Listen(m_Changes, m_Typed);
     }
 
     /// <param name="input">Where it goes.</param>
@@ -39,6 +38,7 @@ sealed class MonoInput
         if (count > 0) keyboard.GetPressedKeys(m_Pressed);
         for (int i = 0; i < count; i++)
             if (s_Keys.TryGetValue(m_Pressed[i], out Key key)) input.Keys.Add(key);
+        Sdl.AddByPlace(input.Keys);
         m_Down.IntersectWith(input.Keys);
 
         // MonoGame's mouse is that of the whole screen: pressed over an input method's characters, and at rest while the window keeps it.

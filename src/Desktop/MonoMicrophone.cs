@@ -11,6 +11,9 @@ sealed class MonoMicrophone(Microphone microphone) : IMicrophone
     float m_Share, m_Phase;
     int m_Sum, m_Count;
 
+    /// <summary>False once it was unplugged.</summary>
+    public bool IsThere => Speakers.Hears(microphone.Name);
+
     public static MonoMicrophone? Find()
     {
         try

@@ -1,4 +1,5 @@
 using System.Runtime.InteropServices;
+using System.Text;
 using Engine;
 
 namespace Desktop;
@@ -9,7 +10,7 @@ namespace Desktop;
 /// </summary>
 static class Speakers
 {
-    const int c_IsConnected = 0x313, c_StopsWhenGone = 0x19AB;
+    const int c_Microphones = 0x310, c_IsConnected = 0x313, c_StopsWhenGone = 0x19AB;
     const long c_Interval = 2000;
 
     static long s_Next;
@@ -46,6 +47,15 @@ static class Speakers
         if (s_IsGone) s_Search = Task.Run(() => Reopen(device));
     }
 
+    /// <summary>Whether there is a microphone of that name now.</summary>
+    public static bool Hears(string name)
+    {
+        // The names stand one behind the other, and an empty one ends them.
+        for (nint at = alcGetString(0, c_Microphones); Marshal.PtrToStringUTF8(at) is { Length: > 0 } each; at += Encoding.UTF8.GetByteCount(each) + 1)
+            if (each == name) return true;
+        return false;
+    }
+
     delegate byte ReopenDevice(nint device, nint name, nint attributes);
 
     /// <summary>Goes over to the system's usual device. Older libraries can't.</summary>
@@ -58,6 +68,7 @@ static class Speakers
     [DllImport("openal")] static extern nint alcGetCurrentContext();
     [DllImport("openal")] static extern nint alcGetContextsDevice(nint context);
     [DllImport("openal")] static extern void alcGetIntegerv(nint device, int what, int size, out int value);
+    [DllImport("openal")] static extern nint alcGetString(nint device, int what);
     [DllImport("openal")] static extern nint alcGetProcAddress(nint device, [MarshalAs(UnmanagedType.LPUTF8Str)] string name);
     [DllImport("openal")] static extern void alDisable(int what);
     [DllImport("libasound.so.2")] static extern int snd_lib_error_set_handler(ErrorHandler handler);

@@ -199,6 +199,7 @@ sealed class Window : Microsoft.Xna.Framework.Game
             Sdl.KeepPointer(Window.Handle, !IsMouseVisible);
         }
         Application.Pause(Sdl.IsMinimized(Window.Handle) || m_Cover?.IsHidden == true);
+        Sdl.KeepAwake(InGameScene.Inst != null && !Application.Paused);
         SoundEffect.MasterVolume = Application.Paused ? 0 : c_Loudness;
         Speakers.Watch();
     }

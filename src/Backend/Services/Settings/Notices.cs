@@ -112,7 +112,7 @@ sealed class Notices : Service
     static NoticePageInfo Modes() => new()
     {
         guid = "modes", type = NoticeType.Text, noticeVersion = SeasonVersion, tabBtnName = "每日玩法", title = "每天一种新玩法",
-        content = string.Join("<br>", Schedule.Modes.OrderBy(static mode => mode.Day)
+        content = "活动和比赛都按北京时间。<br>" + string.Join("<br>", Schedule.Modes.OrderBy(static mode => mode.Day)
             .Select(static mode => $"{UtcTimeStamp.GetChineseDayOfWeek(mode.Day % Schedule.DaysAWeek)}　{mode.Title}")),
     };
 

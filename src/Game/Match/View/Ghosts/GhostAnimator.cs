@@ -7,10 +7,11 @@ public class GhostAnimator : Component
     public Sprite[] m_Sprites;
     public Sprite m_EnimySprite;
 
-    /// <summary>Frames for which a picture stays.</summary>
+    /// <summary>Sixtieths of a second for which a picture stays.</summary>
     public int FrameExpan = 2;
 
-    int index, frameExpan;
+    int index;
+    float frameExpan;
     bool isAnimating, mIsTeam;
 
     /// <summary>The figure of a row of the table of ghost skins; null where there is no such row or figure.</summary>
@@ -47,6 +48,6 @@ public class GhostAnimator : Component
             mGhost.Sprite = m_Sprites[index];
             (index, frameExpan) = ((index + 1) % m_Sprites.Length, 0);
         }
-        frameExpan++;
+        frameExpan += 60 * Clock.Delta;
     }
 }

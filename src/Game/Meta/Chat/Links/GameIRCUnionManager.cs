@@ -11,6 +11,9 @@ public class GameIRCUnionManager : GameIRCChannelManager
     /// <summary>An older message of the player was written elsewhere.</summary>
     const int c_EchoSeconds = 120;
 
+    /// <summary>A message may have been on its way for so many seconds.</summary>
+    const int c_Way = 2;
+
     /// <summary>A message that is newer than any before has come while the chat's window is closed.</summary>
     public static readonly Signal<ConversationMessageData> onUnionMessageRecieve = new();
 
@@ -71,7 +74,8 @@ public class GameIRCUnionManager : GameIRCChannelManager
     protected override void OnReceived(ConversationMessageData message)
     {
         AddChannelConversation(message);
-        if (message.timeStamp <= m_LastChatTimestamp) return;
+        // A clock that was set back would make all of the next hours old.
+        if (message.timeStamp <= Math.Min(m_LastChatTimestamp, UtcTimeStamp.Now - c_Way)) return;
         Store.Set(LastSeenKey, m_LastChatTimestamp = message.timeStamp);
         (RelayChatUI.IsShown ? onUnionMessageWhileOpen : onUnionMessageRecieve).Raise(message);
     }
