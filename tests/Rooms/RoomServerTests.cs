@@ -117,7 +117,7 @@ public class RoomServerTests : TeamTest
     }
 
     [Fact]
-    public void Who_would_never_see_an_invitation_is_not_invited()
+    public void Who_would_never_see_an_invitation_or_find_a_seat_is_not_invited()
     {
         (Other cid, Other dan) = (LogIn("cid"), LogIn("dan"));
         int team = OpenRoom(cid);
@@ -128,6 +128,10 @@ public class RoomServerTests : TeamTest
         Ask(m_Ann, new HttpRequestInviteFriends { teamID = m_Team, roleIDs = [cid.ID] });
         Accept(cid);
         Assert.Equal(3, m_Ann.Seats.roleID.Count(static id => id != 0));
+
+        Other eve = LogIn("eve");
+        foreach (uint person in People.RoleIDs.Take(2)) Servers.World.Rooms.Find(m_Team)!.Sit(person);
+        Assert.Throws<Refusal>(() => Ask(m_Ann, new HttpRequestInviteFriends { teamID = m_Team, roleIDs = [eve.ID] }));
     }
 
     [Theory]

@@ -64,6 +64,16 @@ public class PassShopTests() : DrawTest(nameof(OpenModuleType.PTokenActivities))
         Top<PTokenOpenUI>();
     }
 
+    [Fact]
+    public void Who_is_near_the_last_level_is_told_how_little_the_rapid_pass_still_brings()
+    {
+        OpenPass();
+        Settings!.PTokenDrawTime.endDate = UtcTimeStamp.Now - 1;
+        PlayerInfo!.pTokenExp = 15000;
+        PTokenPurchase.Buy(PTokenPurchase.AccelerateTokenGoodsId, null);
+        Assert.Equal("进阶送2000经验，到满级只用得上400，确定购买吗？", Top<UIMessageBox>().m_Message.Value);
+    }
+
     void EnterLobbyWithPass()
     {
         EnterLobby();

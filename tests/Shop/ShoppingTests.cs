@@ -61,6 +61,18 @@ public class ShoppingTests : LobbyTest
         Assert.Equal(diamonds, Diamonds);
     }
 
+    [Theory]
+    [InlineData(-1, "你还没有能用它续费的挂件")]
+    [InlineData(1, "")]
+    public void A_renewal_ticket_says_when_the_player_has_no_pendant_for_it(int end, string told)
+    {
+        const int EpicTicket = 4063, EpicPendant = 30007;
+        OpenStore(tab: 1);
+        PlayerInfo!.pendants = [new() { pendantID = EpicPendant, expiredTimeStamp = end }];
+        Card<LimitStoreTemplate>(EpicTicket).OnPreivew();
+        Assert.Equal(told, OnTop<DirectStorePriviewUI>()!.m_RepeatDecorationTip.Value);
+    }
+
     [Fact]
     public void A_suit_needs_its_skin_and_costs_no_more_than_what_is_missing()
     {

@@ -178,6 +178,11 @@ public class VisitTests : SpaceTest
         }
         Assert.Equal((Passing, Passing, true, false),
             (page.m_UseTitle.TitleId, page.m_ShowTitleList[2].TitleId, Rows()[3].m_InUse.Active, Rows()[1].m_InUse.Active));
+        int left = Rows().Take(4).Select(static row => row.TitleId).Except(LocalPlayerDatabase.PlayerInfo!.showTitleIds).Single();
+        Press(Rows().Find(row => row.TitleId == left)!.Owner);
+        Assert.True(Lobby.CurrentPopup()!.Owner.Get<MySpaceTitleInfo>()!.m_ShowFull.Active);
+        Lobby.GoBack();
+        Settle();
         Press(page.m_ShowTitleList[0], "ClearBtn");
         Assert.Equal([0, 950012, Passing], LocalPlayerDatabase.PlayerInfo!.showTitleIds);
 

@@ -93,7 +93,7 @@ sealed class Rooms : Service
         return due.ConvertAll(invitation => new InviterInfo
         {
             roleID = invitation.From,
-            publicInfo = World.Info(invitation.From).publicInfo,
+            publicInfo = World.Public(invitation.From),
             roomGradeId = invitation.Room.RoomGradeID,
             teamID = invitation.Room.ID,
             teamServerIP = World.Links.Host,
@@ -130,11 +130,15 @@ sealed class Rooms : Service
         foreach (uint guest in guests) Invite(room, Me.roleID, guest);
     }
 
-    /// <summary>Refuses if a player among the guests would never see the invitation: their game keeps it from who is in company already.</summary>
+    /// <summary>
+    /// Refuses if a guest would find no seat, or if a player among them would never see the invitation: their game keeps it from who is in
+    /// company already.
+    /// </summary>
     public void CheckFree(Room room, uint[] guests)
     {
         foreach (uint guest in guests)
         {
+            if (room.IsFull && room.Find(guest) == null) throw new Refusal(Problem.NotInvited, "已经满员了，没有空位");
             if (World.Account(guest)?.undisturbedUntil > UtcTimeStamp.LocalNow()) throw new Refusal(Problem.NotInvited, "对方暂时不想被邀请");
             if (!People.Has(guest) && Of(guest) is { } other && other != room && (other is CustomRoom || other.Members.Count() > 1))
                 throw new Refusal(Problem.NotInvited, "对方在别的队伍或房间里");

@@ -118,6 +118,7 @@ public class PTokenAwardTableInfoNew : IdBased
     static int MyExp => (LocalPlayerDatabase.PlayerInfo?.pTokenExp ?? 0) + LocalPlayerDatabase.PTokenExpOwed;
 
     public static int MyLevel() => LevelAt(MyExp);
+    public static int ExpToLastLevel => Math.Max(OfSeason.Select(static row => row.MinExp).DefaultIfEmpty().Max() - MyExp, 0);
     public static int LevelAt(int exp) => Math.Max(Reached(exp), 1);
 
     /// <summary>How many levels so much more experience would bring.</summary>

@@ -103,8 +103,12 @@ public class PTokenActivityPageUI : Component
     public SceneObject? m_SilientUI;
     public Text? m_Text;
 
+    /// <summary>For what the event gives: that each new level brings it.</summary>
+    public Text? m_Rule;
+
     public void UpdateSilient(bool flag)
     {
+        if (PTokenAwardTableInfoNew.ExpToLastLevel == 0) m_Rule?.Value = Localization.PassGiftsOver;
         m_SilientUI?.SetActive(flag);
         m_Text?.Value = StringUtility.Format(TipsFormat, PlayerInfo?.season ?? 0);
     }

@@ -15,21 +15,30 @@ public static class PTokenPurchase
     /// <summary>With less than this left of the season, few of the pass's levels can still be reached.</summary>
     const int c_LateSeconds = 14 * UtcTimeStamp.DAYSECOND;
 
+    /// <summary>The rapid pass brings 2000 experience. Who is nearer to the last level than this wastes most of it.</summary>
+    const int c_WorthBuying = 1000;
+
     /// <summary>What the rapid pass would take out of the box.</summary>
     public static string KeptExp => MyLobbyPTokenInfosNew is { extraExp: > c_WorthTelling } pass ? $"{pass.extraExp}" : "累计经验";
 
     public static string PriceOf(int goodsID) => LocalResources.GoodsTable.Find(goodsID)?.PriceText ?? "";
 
-    /// <summary>Goes on to the payment. Who buys the pass late in a season is asked first, since it ends with it.</summary>
+    /// <summary>Goes on to the payment. Who buys experience near the last level, or the pass late in a season, is asked first.</summary>
     /// <param name="goodsID">One of the three.</param>
     /// <param name="onPaid">Comes first after the delivery, also when the screen that sold it is closed by then.</param>
     /// <param name="listAwards">Whether all that the pass unlocks is listed before the page shows it.</param>
     public static void Buy(int goodsID, VoidCallback? onPaid, bool listAwards = true)
     {
-        int left = (Settings?.pTokenTime?.endDate ?? 0) - UtcTimeStamp.Now;
-        if (goodsID == AccelerateGoodsId || left is <= 0 or >= c_LateSeconds) Pay(goodsID, onPaid, listAwards);
-        else UILobby.Current?.ShowMessageBoxYesNo(StringUtility.Format(Localization.PassEndsTip, UITimeText.GetFormatTime(left, "")),
-            Localization.MsgBoxConfirm, Localization.MsgBoxCancel, Localization.MsgBoxTitle, () => Pay(goodsID, onPaid, listAwards), null, true);
+        int left = (Settings?.pTokenTime?.endDate ?? 0) - UtcTimeStamp.Now, usable = PTokenAwardTableInfoNew.ExpToLastLevel;
+        string? warning = null;
+        if (goodsID != TokenGoodsId && usable < c_WorthBuying && !IsDuringActivity(Settings?.PTokenDrawTime))
+            warning = StringUtility.Format(Localization.PassExpWastedTip, usable);
+        else if (goodsID != AccelerateGoodsId && left is > 0 and < c_LateSeconds)
+            warning = StringUtility.Format(Localization.PassEndsTip, UITimeText.GetFormatTime(left, ""));
+
+        if (warning == null) Pay(goodsID, onPaid, listAwards);
+        else UILobby.Current?.ShowMessageBoxYesNo(warning, Localization.MsgBoxConfirm, Localization.MsgBoxCancel, Localization.MsgBoxTitle,
+            () => Pay(goodsID, onPaid, listAwards), null, true);
     }
 
     static void Pay(int goodsID, VoidCallback? onPaid, bool listAwards)

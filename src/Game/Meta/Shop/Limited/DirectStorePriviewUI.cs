@@ -24,6 +24,7 @@ public class DirectStorePriviewUI : GoodsDialog, IConfirmDialog, IExample
         if (!string.IsNullOrEmpty(words)) m_ItemDescText.Value = DropItemUI.OnPaper(words);
         m_Buttons.SetInfo(goods);
         if (goods.IsOwned) ShowOwned();
+        if (item.Type == DropItemType.PENDANT_RENEW_TICKET && !RenewTickets.IsOfUse(item.Id)) m_RepeatDecorationTip.Value = Localization.PendantTicketUseless;
     }
 
     void IExample.ShowExample() => ShowExample(DropItemType.Skin);

@@ -13,6 +13,9 @@ public class MySpaceTitleInfo : UIEventListener, IExample
     /// <summary>Stands in place of the buttons for a title that the player lacks.</summary>
     public SceneObject m_NotOwned;
 
+    /// <summary>Stands in place of the button to show it while other titles have all places.</summary>
+    public SceneObject m_ShowFull;
+
     /// <summary>Of the popup, with the buttons and without.</summary>
     public float m_Height, m_HeightForVisitors;
 
@@ -49,8 +52,10 @@ public class MySpaceTitleInfo : UIEventListener, IExample
         bool owned = m_IsMine && IsOwnedTitle(m_TitleId, PlayerInfo), worn = Titles.Worn(PlayerInfo) == m_TitleId;
         m_UseBtn.SetActive(owned && !worn);
         m_UnUseBtn.SetActive(owned && worn);
-        m_ShowBtn.SetActive(owned && IsCanShowTitle(m_TitleId, PlayerInfo));
-        m_UnShowBtn.SetActive(owned && IsInShowTitle(m_TitleId, PlayerInfo));
+        bool shown = IsInShowTitle(m_TitleId, PlayerInfo), canShow = IsCanShowTitle(m_TitleId, PlayerInfo);
+        m_ShowBtn.SetActive(owned && canShow);
+        m_UnShowBtn.SetActive(owned && shown);
+        m_ShowFull.SetActive(owned && !shown && !canShow);
         m_NotOwned.SetActive(m_IsMine && !owned);
         m_ServerData = owned ? GetTitleServerData(m_TitleId, PlayerInfo!.titles) : null;
         m_TimerText.Value = Titles.TimeLeft(m_ServerData);

@@ -27,10 +27,11 @@ public class DressLevelHeader : Component
         int level = DressLevelManager.Inst.CurLevel, value = DressLevelManager.Inst.CurValue;
         DressLevelInfo row = LocalResources.DressLevelTable.Get(level);
         int need = Math.Max(row.UpgradeNeedValue, 1), inLevel = Math.Clamp(value - row.MinValue, 0, need);
+        bool atTop = LocalResources.DressLevelTable.Find(level + 1) == null;
         m_CurLevelItemUI.SetLevel(level);
-        m_Progress.FillAmount = (float)inLevel / need;
-        m_ProgressText.Value = $"{inLevel}/{need}";
-        m_NextLevelDescText.Value = LocalResources.DressLevelTable.Find(level + 1) == null
+        m_Progress.FillAmount = atTop ? 1 : (float)inLevel / need;
+        m_ProgressText.Value = atTop ? Localization.MaxLvl : $"{inLevel}/{need}";
+        m_NextLevelDescText.Value = atTop
             ? Localization.DressLevelIsMax : StringUtility.Format(Localization.DressLevelUpDescFormat, need - inLevel);
         m_DressValueDownWarning.SetActive(value < row.MinValue);
     }

@@ -105,12 +105,12 @@ public partial class EvolutionUI
     {
         if (m_EvolutionInfo is not { } step) return;
         int pieces = PiecesOf(step.skinId);
-        bool enough = pieces >= step.CostPieces, atTop = step.level >= EvolutionData.GetSkinMaxLevel(step.skinId);
+        bool atTop = step.level >= EvolutionData.GetSkinMaxLevel(step.skinId), enough = !atTop && pieces >= step.CostPieces;
         m_CanLvUp = !atTop && pieces + PiecesOf(StoreData.UniversalPieceId) >= step.CostPieces;
         m_PieceIcon.Sprite = SpriteSource.Inst.FindSprite(FindDropItemFromTypeId(step.skinId, DropItemType.SkinPiece)?.Icon ?? "");
-        m_PieceText.Value = $"{pieces}/{step.CostPieces}";
+        m_PieceText.Value = atTop ? $"{pieces}" : $"{pieces}/{step.CostPieces}";
         m_PriceText.Value = m_ComposePriceText.Value = NumberText.Of(step.CostCoins);
-        m_ProgressBar.FillAmount = Math.Min((float)pieces / Math.Max(step.CostPieces, 1), 1);
+        m_ProgressBar.FillAmount = atTop ? 0 : Math.Min((float)pieces / Math.Max(step.CostPieces, 1), 1);
         m_ProgressBar.Color = m_BarColors[enough ? 1 : 0];
         m_ProBarFXState.State = Pieces.Full;
         m_ProBarFXState.m_Widget.Owner.SetActive(enough);

@@ -22,6 +22,11 @@ public static class RenewTickets
     public static int GetTicketCount(int quality, int day) =>
         LocalPlayerDatabase.PlayerInfo?.renewTicketOwned?.LastOrDefault(ticket => ticket.itemID == ItemOf(quality, day))?.itemCount ?? 0;
 
+    /// <summary>Whether the player has a pendant that the ticket renews: one of its quality, and not for good.</summary>
+    public static bool IsOfUse(int ticket) => Array.Exists(LocalPlayerDatabase.PlayerInfo?.pendants ?? [], pendant => pendant.expiredTimeStamp >= 0
+        && LocalResources.HangWidgetTable.Find(pendant.pendantID) is { CanRenew: not 0 } row
+        && (ticket == ItemOf(row.Quality, 7) || ticket == ItemOf(row.Quality, 30)));
+
     public static string NameOf(int quality) => quality switch
     {
         Green => Localization.GreenQuality,

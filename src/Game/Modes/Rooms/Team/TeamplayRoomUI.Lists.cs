@@ -48,6 +48,7 @@ public partial class TeamplayRoomUI
     public virtual void OnClickInviteUnionBtn()
     {
         if (Context == null) ConnectToTeamServer(OnClickInviteUnionBtn);
+        else if (Context.memberLookup.Count >= SeatCount) UILobby.Current?.ShowTips(Localization.TeamFullTips);
         else if (UtcTimeStamp.Now - m_LastRefreshTime <= m_RefreshInterval) UILobby.Current?.ShowTips(Localization.TipsUnionTeamInvite);
         else
         {
