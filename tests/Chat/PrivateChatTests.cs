@@ -44,6 +44,12 @@ public class PrivateChatTests : ChatTest
         EnterLobby();
         Assert.Equal(said, Texts(Private.Find(friend)!));
         Assert.Equal(6 + 2, Private.peerConversationStore.peerConversations.Sum(static conversation => conversation.messagesData.Count));
+
+        Servers.World.Change(() => Servers.World.Info(friend).publicInfo.name = "换了名字");
+        OpenChat("PrivateTab");
+        Choose(List.retainedFriendsList.First(row => row.conversationData.roleID == friend).Owner);
+        Until("the new name stands above and on the friend's line", () => Window.m_PeerUI.m_DisplayPane.title.Value == "换了名字"
+            && Private.Find(friend)!.messagesData[^1].playerInfo!.name == "换了名字", 5);
     }
 
     [Fact]

@@ -67,10 +67,16 @@ public class GuildTests : GuildTest
         Assert.Equal(("甜甜圈", "7", diamonds - 200, UnionJob.Leader), (PlayerInfo!.curUnionName, PlayerInfo.curUnionIcon, PlayerInfo.diamonds, UnionUI.MyJob));
         Assert.Empty(Ask(new HttpRequestUnionPieceRank()).rankPlayer);
 
+        uint mate = AddMate(UnionJob.Member);
         Go("ChangeUnionIconBtn");
         Press(Screen.GetAllBelow<UnionIconItem>()[2].Owner);
         Go("Confirm");
         Until("the new crest is worn", static () => PlayerInfo!.curUnionIcon == "2");
+        OnServers(world =>
+        {
+            Assert.Equal("2", world.Account(mate)!.info.curUnionIcon);
+            world.Guilds.Dismiss(world.Guilds.Mine!, mate);
+        });
 
         Go("UnionSettingBtn", "NeedReviewToggle", "Close", "UnionReviewBtn");
         PressIn(Screen.GetAllBelow<UnionReviewItem>()[0], "DisagreeBtn");
@@ -161,7 +167,7 @@ public class GuildTests : GuildTest
         {
             world.Guilds.Mine!.jobs[world.Guilds.Mine.Leader()] = UnionJob.Member;
             world.Guilds.Mine.jobs[mate] = UnionJob.Leader;
-            world.Guilds.ShowMembers(world.Guilds.Mine);
+            world.Guilds.ShowChange(world.Guilds.Mine);
         });
         Until("the new leader comes first", () => Screen.GetBelow<UnionMemberItem>()!.m_Person.m_RoleID == mate);
 

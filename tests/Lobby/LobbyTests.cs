@@ -123,6 +123,9 @@ public class LobbyTests : PlayingTest
                 expiredTimeStamp = pendant.Item2 })];
         EnterLobby();
         Assert.Equal("30001|30002|", Store.Get(key, ""));
+        // As after a new name.
+        LocalPlayerDatabase.OnLoginInfoChanged.Raise();
+        Assert.Equal([30001, 30002], StoreData.SoonExpiredList);
     }
 
     [Fact]

@@ -37,8 +37,10 @@ public class RankTests : PlayingTest
         Assert.Equal(Enumerable.Range(1, 18), Places);
     }
 
-    [Fact]
-    public void A_new_day_renews_a_rank_where_it_is_being_read()
+    [Theory]
+    [InlineData("a new day")]
+    [InlineData("the way back")]
+    public void A_new_day_and_the_way_back_renew_a_rank_where_it_is_being_read(string how)
     {
         EnterLobby();
         Press("MenuButton");
@@ -46,7 +48,13 @@ public class RankTests : PlayingTest
         Until("the first page is there", static () => List.ItemCount == 18);
         ScrollToEnd();
         (float place, object? first) = (List.m_ScrollRect.Scrolled, List.Args[0][RankPageViewUI.InfoKey].val);
-        OverDayChecker.OnOverDay.Raise();
+        if (how == "a new day") OverDayChecker.OnOverDay.Raise();
+        else
+        {
+            JumpModuleManager.Inst!.JumpModule(OpenModuleType.Mail);
+            Wait(1);
+            Lobby.GoBack();
+        }
         Until("the rows are new", () => List.Args[0][RankPageViewUI.InfoKey].val != first, 2);
         Wait(1);
         Assert.Equal(place, List.m_ScrollRect.Scrolled);

@@ -94,6 +94,23 @@ public class NoteTests : SpaceTest
     }
 
     [Fact]
+    public void What_was_written_while_the_owner_was_on_another_page_is_there_on_the_way_back()
+    {
+        OpenSpace("TabNotes");
+        int count = Board.Notes.Count;
+        JumpModuleManager.Inst!.JumpModule(OpenModuleType.Mail);
+        ChangeAccount(me =>
+        {
+            foreach (string text in new[] { "早", "晚" }) Notes.Add(Servers.World, me.roleID, Host, text, UtcTimeStamp.Now, null);
+        });
+        Settle();
+        Lobby.GoBack();
+        Settle();
+        Assert.Equal(["晚", "早"], Board.Notes.Where(static note => !note.top && !note.hot).Take(2).Select(static note => note.content));
+        Assert.Equal(count + 2, Rows.Count);
+    }
+
+    [Fact]
     public void A_board_that_comes_late_does_not_reach_the_next_player_shown()
     {
         EnterLobby();

@@ -161,6 +161,23 @@ public class SkinTests : LobbyTest
     }
 
     [Fact]
+    public void A_lent_skin_that_becomes_the_players_own_stays_on_when_its_loan_would_have_ended()
+    {
+        EnterLobby();
+        ChangeAccount(static me => me.Grant(c_Tiger * 10 + 7));
+        ChangeSkin(c_Tiger, static () => RefreshPlayerInfo());
+        Until("it is worn", static () => PlayerInfo!.currentSkin.skinID == c_Tiger);
+        int end = PlayerInfo!.currentSkin.expiredTimeStamp;
+        Restart();
+        EnterLobby();
+        ChangeAccount(static me => me.Grant(c_Tiger * 10 + 4));
+        TurnClockTo(end);
+        EnterLobby();
+        Wait(3);
+        Assert.Equal(c_Tiger, PlayerInfo!.currentSkin.skinID);
+    }
+
+    [Fact]
     public void A_skin_whose_loan_ends_before_the_players_eyes_is_offered_for_sale()
     {
         Open(c_Tiger, static me => me.Grant(c_Tiger * 10 + 1));

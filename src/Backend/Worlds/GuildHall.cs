@@ -93,7 +93,7 @@ sealed class GuildHall(World world)
             member.WearBadge(guild);
             world.Chat.TellGuild(member, ChatType.JOIN_UNION);
         }
-        ShowMembers(guild);
+        ShowChange(guild);
     }
 
     /// <summary>A guild ends with its last member. What it has given to their wish until now is theirs, and so are the boxes that they earned.</summary>
@@ -108,11 +108,11 @@ sealed class GuildHall(World world)
         guild.Tell(roleID, ChatType.EXIT_UNION);
         world.Account(roleID)?.LeaveGuild();
         if (guild.jobs.Count == 0) All.Remove(guild);
-        ShowMembers(guild);
+        ShowChange(guild);
     }
 
-    /// <summary>Who has the guild's page open sees at once that somebody has come, gone or been given another job.</summary>
-    public void ShowMembers(Guild guild)
+    /// <summary>Who has the guild's page open sees at once who has come or gone, and what was changed.</summary>
+    public void ShowChange(Guild guild)
     {
         foreach (uint member in guild.jobs.Keys) world.Pushes.Tell(member, GameMsgUdpService.GuildChanged);
     }

@@ -32,7 +32,7 @@ sealed class WishingTrees : Service
 
     public HttpResponseWishingTreePublicInfo Trees(HttpRequestWishingTreePublicInfo request) => new()
     {
-        publicInfo = World.Info(request.playerRoleID).publicInfo, harvestHistory = History(request.playerRoleID), level = Level(request.playerRoleID),
+        publicInfo = World.Public(request.playerRoleID), harvestHistory = History(request.playerRoleID), level = Level(request.playerRoleID),
         wishingTrees = [.. Slots.Select(slot => Tree(request.playerRoleID, slot))],
     };
 
@@ -53,7 +53,7 @@ sealed class WishingTrees : Service
         wishingTreeNews = [.. Slots.SelectMany(slot => Visits(Me.roleID, slot)).Concat(Me.treeVisits).OrderByDescending(static visit => visit.time).Take(c_Page)
             .Select(visit => new WishingTreeNew
             {
-                roleID = visit.roleID, publicInfo = World.Info(visit.roleID).publicInfo, type = visit.type, time = visit.time,
+                roleID = visit.roleID, publicInfo = World.Public(visit.roleID), type = visit.type, time = visit.time,
             })],
     };
 
@@ -148,7 +148,7 @@ sealed class WishingTrees : Service
             : Steals > 0 && trees.Any(HasSpare);
         return new()
         {
-            roleID = roleID, player = World.Info(roleID).publicInfo, level = Level(roleID),
+            roleID = roleID, player = World.Public(roleID), level = Level(roleID),
             status = (canHelp ? WishingTreeFriendsItem.CanHelp : 0) | (canPick ? WishingTreeFriendsItem.CanPick : 0),
         };
     }

@@ -124,17 +124,25 @@ sealed class Guilds : Service
         else
         {
             guild.jobs[request.player] = (UnionJob)post.Id;
-            World.Guilds.ShowMembers(guild);
+            World.Guilds.ShowChange(guild);
         }
     }
 
     public void Icon(HttpRequestChangeUnionIcon request)
     {
-        Led(UnionJob.Leader).icon = Crest(request.unionIcon);
-        Me.WearBadge(Mine);
+        Guild guild = Led(UnionJob.Leader);
+        guild.icon = Crest(request.unionIcon);
+        foreach (uint member in guild.jobs.Keys) World.Account(member)?.WearBadge(guild);
+        World.Guilds.ShowChange(guild);
     }
 
-    public void Notice(HttpRequestChangeUnionNotice request) => Led(UnionJob.SecondLeader).notice = Fit(request.unionNotice);
+    public void Notice(HttpRequestChangeUnionNotice request)
+    {
+        Guild guild = Led(UnionJob.SecondLeader);
+        guild.notice = Fit(request.unionNotice);
+        World.Guilds.ShowChange(guild);
+    }
+
     public void Review(HttpRequestUnionNeedReview request) => Led(UnionJob.SecondLeader).needReview = request.needReview == 0 ? 0 : 1;
 
     public HttpResponseUnionNews News(HttpRequestUnionNews request) => new()
@@ -180,7 +188,7 @@ sealed class Guilds : Service
     {
         (guild.jobs[guild.Leader()], guild.jobs[heir], guild.leaderLeft) = (UnionJob.Member, UnionJob.Leader, 0);
         guild.Tell(heir, ChatType.CHANGE_UNION_LEADER);
-        World.Guilds.ShowMembers(guild);
+        World.Guilds.ShowChange(guild);
     }
 
     Guild Led(UnionJob least) => MyJob <= least ? Mine : throw new Refusal(Problem.NotAllowed);

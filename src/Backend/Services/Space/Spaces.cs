@@ -57,7 +57,7 @@ sealed class Spaces : Service
         return new()
         {
             visitors = [.. Ranks.Slice(latest, request.start, request.end)
-                .Select(visit => new MyVisitorListInfo { roleID = visit.roleID, timeStamp = visit.time, publicInfo = World.Info(visit.roleID).publicInfo })],
+                .Select(visit => new MyVisitorListInfo { roleID = visit.roleID, timeStamp = visit.time, publicInfo = World.Public(visit.roleID) })],
         };
     }
 

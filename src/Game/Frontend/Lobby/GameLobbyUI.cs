@@ -134,6 +134,8 @@ public partial class GameLobbyUI : GameNetBehaviour
 
     void OnLoginInfoChanged()
     {
+        // The store's memory ends with each login, and a new name is told like one.
+        RecoverSoonExpiredList();
         this.After(.2f, UpdateMail);
         this.After(.2f, ChatLinks.Open);
         // Another player has other offers. After a new name, which is told in the same way, the same ones come again.

@@ -69,10 +69,7 @@ public class RelayChatConversationListPane : Component
     public void OnStartConversationButtonClicked()
     {
         SetMode(ConversationEditMode.SingleSelection);
-        this.WhileShown().SendNoWait(new HttpRequestBatchPlayerInfo
-        {
-            requestedRoleID = [.. m_RetainedFriendsList.Select(static row => row.conversationData.roleID)],
-        }, ShowStatus);
+        RefreshPlayers();
         if (LocalPlayerDatabase.PlayerInfo?.friendNum > 0) RequestFriends();
     }
 
@@ -96,6 +93,7 @@ public class RelayChatConversationListPane : Component
         OnCancelButtonClicked();
         UpdateRows();
         SelectConversation(selectedConversationItem);
+        if (m_RetainedFriendsList.Count > 0) RefreshPlayers();
     }
 
     /// <summary>What comes while nobody looks is unread.</summary>
@@ -150,10 +148,27 @@ public class RelayChatConversationListPane : Component
         return row;
     }
 
-    void ShowStatus(HttpResponseBatchPlayerInfo answer)
+    void RefreshPlayers() => this.WhileShown().SendNoWait(new HttpRequestBatchPlayerInfo
     {
-        foreach ((uint roleID, int status) in (answer.requestedRoleID ?? []).Zip(answer.status ?? []))
-            m_RetainedFriendsList.Find(row => row.conversationData.roleID == roleID)?.onlineStatus.State = (OnlineStatus)status;
+        requestedRoleID = [.. m_RetainedFriendsList.Select(static row => row.conversationData.roleID)],
+    }, ShowPlayers);
+
+    /// <summary>Whoever has taken another name or picture has it on their earlier messages too.</summary>
+    void ShowPlayers(HttpResponseBatchPlayerInfo answer)
+    {
+        foreach ((uint roleID, PlayerPublicInfo info, int status) in (answer.requestedRoleID ?? []).Zip(answer.info ?? [], answer.status ?? []))
+        {
+            if (m_RetainedFriendsList.Find(row => row.conversationData.roleID == roleID) is not { conversationData: var conversation } row) continue;
+            bool looksNew = (info.name, info.icon, info.curHeadBox) != (conversation.playerInfo?.name, conversation.playerInfo?.icon, conversation.playerInfo?.curHeadBox);
+            conversation.playerInfo = info;
+            conversation.dirty |= looksNew;
+            foreach (ConversationMessageData message in conversation.messagesData.Where(message => message.roleID == roleID))
+            {
+                message.playerInfo = info;
+                message.dirty |= looksNew;
+            }
+            row.SetData(conversation, (OnlineStatus)status);
+        }
     }
 
     void RequestFriends()

@@ -66,6 +66,7 @@ public class RelayChatPeerUI : RelayChatView
     {
         base.OnFrame();
         m_InputPane.interactable = m_SettingButton.Interactable = m_ListPane.HasConversation;
+        m_DisplayPane.title.Value = Selected?.playerInfo?.name ?? "";
         if (m_DisplayPane.Conversation == Selected) return;
         InputField field = m_InputPane.m_InputField;
         if (m_DisplayPane.Conversation is { } last)
@@ -74,7 +75,7 @@ public class RelayChatPeerUI : RelayChatView
             field.Value = "";
         }
         if (Selected != null && m_Drafts.Remove(Selected, out string? draft)) field.Value = draft;
-        (m_DisplayPane.Conversation, m_DisplayPane.title.Value) = (Selected, Selected?.playerInfo?.name);
+        m_DisplayPane.Conversation = Selected;
         OnShowSetting(m_SettingPane.Owner.ActiveSelf);
     }
 

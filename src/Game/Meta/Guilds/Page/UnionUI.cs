@@ -61,7 +61,7 @@ public class UnionUI : UIEventListener, IExample
     }
 
     /// <summary>Who has talked to the guild in the chat, or changed something in a popup, sees what came of it.</summary>
-    public override void OnComeBackUI() => Refresh();
+    public override void OnComeBackUI() => RefreshAll();
 
     /// <summary>Before the tabs, which ask for what this says.</summary>
     protected override void OnEnabled()
@@ -96,10 +96,14 @@ public class UnionUI : UIEventListener, IExample
         else Owner.Get<UIPage>()!.GoBack();
     }));
 
-    /// <summary>Somebody has joined or left, or has another job.</summary>
+    /// <summary>Somebody has joined or left, or has another job, or the guild another crest or notice.</summary>
     void FollowNews(RpcMsgEvent news)
     {
-        if (news.moduleID != GameMsgUdpService.GuildChanged || !IsMyUnion) return;
+        if (news.moduleID == GameMsgUdpService.GuildChanged && IsMyUnion) RefreshAll();
+    }
+
+    void RefreshAll()
+    {
         Refresh();
         m_TabPage.m_SelectedButton?.m_TabContent?.Get<UnionMembersPage>()?.m_List.Renew();
     }

@@ -45,6 +45,12 @@ public partial class RankPageViewUI : UIEventListener
         PausePulling(c_EnterPause);
     }
 
+    /// <summary>The player may have taken another name or picture meanwhile.</summary>
+    public override void OnComeBackUI()
+    {
+        if (Owner.Active) Renew();
+    }
+
     public override void OnExitUI()
     {
         Opening.Cancel(MarkEntered);

@@ -27,6 +27,12 @@ public class RankViewUI : UIEventListener
         Opening.Listen(ref OverDayChecker.OnOverDay, m_List.Renew);
     }
 
+    /// <summary>The player may have taken another name or picture meanwhile.</summary>
+    public override void OnComeBackUI()
+    {
+        if (Owner.Active) m_List.Renew();
+    }
+
     public override void OnExitUI()
     {
         m_List.OnRequestData = null;

@@ -116,7 +116,7 @@ public partial class MySpaceNoteBoardPage : MySpaceTabPage
 
     void OnNoteBoard(HttpResponseNoteBoard board)
     {
-        // Back from another page, the list stays where the player was.
+        // Back from another page, the list stays where the player was, with what has come meanwhile.
         if (m_NoteBoard == null)
         {
             (m_NoteBoard, m_NoteList) = (board, new NoteList(board.tops, board.hots, board.normals));
@@ -128,6 +128,12 @@ public partial class MySpaceNoteBoardPage : MySpaceTabPage
             SyncPermission(board.permission);
             m_ScrollRect.JumpToStart();
             if (m_NoteList.LastMsgID > 0) m_Pager.Begin(c_FirstPullSeconds, Pull);
+        }
+        else if (m_NoteBoard.msgNum != board.msgNum)
+        {
+            m_NoteBoard.msgNum = board.msgNum;
+            m_NoteList.AddNewer(board.normals ?? []);
+            Draw();
         }
         ShowWait(board.remainSeconds);
     }

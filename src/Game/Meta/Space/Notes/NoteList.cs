@@ -32,6 +32,13 @@ public sealed class NoteList
         LastMsgID = m_Notes.LastOrDefault()?.id ?? 0;
     }
 
+    /// <summary>Adds those that were written after all that are known.</summary>
+    public void AddNewer(NoteInfo[] notes)
+    {
+        int newest = m_Notes.Select(static note => note.id).DefaultIfEmpty().Max();
+        foreach (NoteInfo note in notes.Where(note => note.id > newest).OrderBy(static note => note.id)) AddNew(note);
+    }
+
     public void AddNew(NoteInfo note) => m_Notes.Insert(FirstNormalIndex, note);
     public bool Delete(int id) => m_Notes.RemoveAll(note => note.id == id) > 0;
 
