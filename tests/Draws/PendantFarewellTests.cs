@@ -20,6 +20,11 @@ public class PendantFarewellTests() : DrawTest("PendantActivityDown")
         Pay();
         Until("the chance is there", () => tab.m_drawState.State == PendantDrawUI.Look.Draw && PiecesOf(0) == pieces + 6);
 
+        // It would be worth nothing after all the others were bought.
+        Press("BuyAllTab");
+        Press("BuyButton");
+        Assert.False(Lobby.HasMessageBox);
+
         Restart();
         tab = Enter<PendantDrawUI>("PendantFarewell");
         Press("Go", tab.Owner);

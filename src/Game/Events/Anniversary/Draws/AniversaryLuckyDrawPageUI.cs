@@ -58,6 +58,10 @@ public class AniversaryLuckyDrawPageUI : AniversaryActivityPageUI, IExample
     {
         UIScope shown = this.WhileShown();
         shown.Listen(ref ModuleStatusTip.OnModuleStatusRefreshed, RefreshRedpoint);
+        shown.Listen(ref OverDayChecker.OnOverDay, () =>
+        {
+            if (!this.IsDrawing()) Refresh();
+        });
         m_CriticalEff.SetActive(false);
         Draw();
         Refresh();

@@ -71,6 +71,7 @@ public class PendantDrawDiscountUI : PendantActivityTab
     {
         if (info.pendantDrawDiscount is not { } discount) return;
         foreach (Text cost in m_CostTexts) cost.Value = $"{discount.cost}";
+        m_OldPriceText?.Owner.Parent!.SetActive(discount.discountTimes > 0);
         if (discount.originPrice > 0) m_OldPriceText?.Value = $"{Localization.OldPrice}{discount.originPrice}";
         m_DiscountTimesText.Value = StringUtility.Format(Localization.PendantDrawDiscountTip, discount.discountTimes);
     }

@@ -24,6 +24,12 @@ public class PendantBuyAllUI : PendantActivityTab
     {
         if (!CheckTime() || PendantDownActivityInfo is not { buyAllPendantInfo.buyCost: int cost } info
             || !ConfirmCtrl.IsDiamondEnough(PlayerInfo?.diamonds ?? 0, cost)) return;
+        if (info.pendantDrawInfo is { drawState: PendantDrawUI.Paid })
+        {
+            // Afterwards nothing would be left to draw.
+            UILobby.Current?.ShowTips("先用掉买好的那次抽奖，这里会更便宜");
+            return;
+        }
         UILobby.Current?.ShowMessageBoxYesNo(StringUtility.Format(info.isFull ? Localization.PendantBuyTicketMessage : Localization.PendantBuyAllMessage, cost),
             Localization.MsgBoxOK, Localization.MsgBoxCancel, Localization.MsgBoxTitle, Opening.Guard(() => DoBuy(cost)), showCloseButton: true);
     }

@@ -52,10 +52,14 @@ public class WishingTreeFriendsList : Component
         });
     }
 
-    /// <summary>Takes one of <see cref="WishingTreeFriendsItem.CanHelp"/> and <see cref="WishingTreeFriendsItem.CanPick"/> from a friend's row.</summary>
-    public void HideTipsIcon(uint roleID, int mark)
+    /// <summary>
+    /// Takes one of <see cref="WishingTreeFriendsItem.CanHelp"/> and <see cref="WishingTreeFriendsItem.CanPick"/> from a friend's row, or from those of
+    /// all friends, once the player can't do more of it today.
+    /// </summary>
+    public void HideTipsIcon(uint roleID, int mark, bool ofAll = false)
     {
-        Friends.Find(friend => friend.roleID == roleID)?.status &= ~mark;
+        foreach (WishingTreeFriend friend in Friends)
+            if (friend.roleID == roleID || ofAll && friend.roleID != LocalDataCenter.MyRoleID) friend.status &= ~mark;
         Draw();
     }
 

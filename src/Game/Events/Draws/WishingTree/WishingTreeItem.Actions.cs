@@ -56,7 +56,7 @@ public partial class WishingTreeItem
 
     void Harvest() => Act(new HttpRequestWishingTreeHarvest { treeIndex = treeIndex }, (page, answer) =>
     {
-        if (answer.harvest == 0) return null;
+        if (answer.harvest == 0) return Localization.EventIsOver;
         m_wishingTree.plantTime = m_wishingTree.output = 0;
         m_wishingTree.helpRoleIDs = [];
         m_wishingTree.stealRoleIDs = [];

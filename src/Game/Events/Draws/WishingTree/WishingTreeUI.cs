@@ -31,7 +31,11 @@ public class WishingTreeUI : UIEventListener, IExample
     public override void OnEnterUI(int param)
     {
         (m_ActivityTime.Value, m_AwardTime.Value) = (UITimeText.FormatDays(Settings?.wishingtreeTime), UITimeText.FormatDays(Settings?.wishingtreeAwardTime));
-        Opening.Listen(ref OverDayChecker.OnOverDay, RefreshWishingTreePlayerInfo);
+        Opening.Listen(ref OverDayChecker.OnOverDay, () =>
+        {
+            RefreshWishingTreePlayerInfo();
+            m_firendsList.RefreshFriends();
+        });
         RefreshWishingTreePlayerInfo();
         GoHome();
     }
@@ -80,14 +84,16 @@ public class WishingTreeUI : UIEventListener, IExample
     {
         Info?.helpTimes -= 1;
         Gain(HelpPoints);
-        if (!m_Trees.Any(static tree => tree.CanHelp)) m_firendsList.HideTipsIcon(currentroleID, WishingTreeFriendsItem.CanHelp);
+        bool isLast = Info?.helpTimes < 1;
+        if (isLast || !m_Trees.Any(static tree => tree.CanHelp)) m_firendsList.HideTipsIcon(currentroleID, WishingTreeFriendsItem.CanHelp, isLast);
     }
 
     public void OnSteal()
     {
         Info?.stealTimes -= 1;
         Gain(StealPoints);
-        if (!m_Trees.Any(static tree => tree.CanSteal)) m_firendsList.HideTipsIcon(currentroleID, WishingTreeFriendsItem.CanPick);
+        bool isLast = Info?.stealTimes < 1;
+        if (isLast || !m_Trees.Any(static tree => tree.CanSteal)) m_firendsList.HideTipsIcon(currentroleID, WishingTreeFriendsItem.CanPick, isLast);
     }
 
     public void OnHarvast(int harvast)

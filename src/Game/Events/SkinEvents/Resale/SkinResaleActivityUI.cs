@@ -43,7 +43,12 @@ public partial class SkinResaleActivityUI : EventHub, IExample
         isInit = false;
         Opening.Listen(ref OnSkinResaleActivityChanged, TryRefreshUI);
         Opening.Listen(Tabs.OnTabChanged, TryRefreshUI);
-        Opening.Listen(ref OverDayChecker.OnOverDay, static () => RefreshSkinResaleActivityInfo());
+        Opening.Listen(ref OverDayChecker.OnOverDay, static () =>
+        {
+            // Once it has ended, the record is empty.
+            if (IsDuringActivity(Settings?.skinResaleActivityTime)) RefreshSkinResaleActivityInfo();
+            else UILobby.Current?.ShowTips(Localization.EventIsOver);
+        });
         RefreshUI();
         RefreshSkinResaleActivityInfo();
     }

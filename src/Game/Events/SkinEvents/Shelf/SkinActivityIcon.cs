@@ -32,5 +32,7 @@ public abstract class SkinActivityIcon : Component
         this.WhileShown().Listen(ref OnSkinActivityChanged, RefreshRedPointUI);
         this.WhileShown().Listen(ref SkinActivityUI.OnRedPointChanged, RefreshRedPointUI);
         this.WhileShown().Listen(ref ModuleStatusTip.OnModuleStatusRefreshed, RefreshRedPointUI);
+        // The page's record tells from its first opening on, and is older than the match that the player comes from.
+        if (SkinActivity != null) RefreshSkinActivity();
     }
 }

@@ -58,6 +58,7 @@ public class NationalDayGiftPageUI : AniversaryActivityPageUI, IExample
     protected override void OnEnabled()
     {
         foreach (NationalDayBox box in m_Boxs) box.mOnClick = OnReceiveAward;
+        this.WhileShown().Listen(ref OverDayChecker.OnOverDay, Request);
         Draw();
         Request();
     }

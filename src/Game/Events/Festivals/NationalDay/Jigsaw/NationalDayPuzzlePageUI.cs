@@ -45,6 +45,7 @@ public partial class NationalDayPuzzlePageUI : AniversaryActivityPageUI, IExampl
             piece.Init(index));
         m_IsBusy = false;
         m_EffectContainer.SetActive(false);
+        this.WhileShown().Listen(ref OverDayChecker.OnOverDay, Request);
         Draw();
         Request();
     }
