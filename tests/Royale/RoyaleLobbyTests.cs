@@ -218,6 +218,21 @@ public class RoyaleLobbyTests : PlayingTest
     }
 
     [Fact]
+    public void The_wheel_keeps_a_ghost_that_the_player_has()
+    {
+        Open<TeamBattleTurnTableUI>("Wheel", static me =>
+        {
+            me.Grant(180006);
+            me.Grant(RoyaleWheel.Ticket, 400);
+        });
+        List<int> won = [];
+        for (int i = 0; i < 40; i++)
+            GameHttpManager.Inst!.Send(new HttpRequestTBWheelTurn { type = 1 }, answer => won.AddRange(answer.rewardInfo.Select(static item => item.itemID)));
+        Until("it has turned", () => won.Count == 400);
+        Assert.DoesNotContain(180006, won);
+    }
+
+    [Fact]
     public void A_new_ghost_is_looked_at_put_on_and_taken_off()
     {
         MessGhostSkinPanelUI page = Open<MessGhostSkinPanelUI>("Ghosts", static me =>

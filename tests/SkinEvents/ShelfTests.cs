@@ -126,6 +126,18 @@ public class NewSkinsTests() : SkinEventTest("SkinActivityUp")
     }
 
     [Fact]
+    public void An_ornament_that_waits_in_the_evolution_is_not_sold()
+    {
+        EnterLobby();
+        ChangeAccount(static me => Array.Find(me.info.skinsOwned, static skin => skin.skinID == 10103)!.level = 12);
+        bool refused = false;
+        GameHttpManager.Inst!.Send(new HttpRequestGetDecoration(), _ =>
+            GameHttpManager.Inst.Send(new HttpRequestBuyDiscountDecoration { ids = [20012] }, null, null, () => refused = true));
+        Until("it is refused", () => refused);
+        ChangeAccount(static me => Assert.False(me.Owns(20012)));
+    }
+
+    [Fact]
     public void Tabs_follow_a_phase_that_ends_and_without_one_the_page_leaves()
     {
         SkinActivityUI hub = Enter<SkinActivityUI>("SkinActivityUpIcon");

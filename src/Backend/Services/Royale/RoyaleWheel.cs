@@ -14,8 +14,8 @@ sealed class RoyaleWheel : Service
     {
         int turns = request.type == 0 ? 1 : 10;
         Me.Spend(Ticket, turns);
-        DrawOddsInfo[] won = [.. Enumerable.Range(0, turns).Select(static _ => Luck.Draw(nameof(RoyaleWheel)))];
-        if (turns > 1 && !Array.Exists(won, IsSuper)) won[^1] = Luck.Draw(nameof(RoyaleWheel), IsSuper);
+        DrawOddsInfo[] won = [.. Enumerable.Range(0, turns).Select(_ => Luck.Draw(nameof(RoyaleWheel), IsNew))];
+        if (turns > 1 && !Array.Exists(won, IsSuper)) won[^1] = Luck.Draw(nameof(RoyaleWheel), prize => IsSuper(prize) && IsNew(prize));
         won = [.. won.OrderByDescending(static prize => prize.Weight)];
         return new() { gridID = won[^1].Prize, rewardInfo = Me.Win(Run, won.Select(Luck.Item)) };
     }
@@ -29,6 +29,8 @@ sealed class RoyaleWheel : Service
     public override void AddSampleData() => Me.Grant(Ticket, 12);
 
     EventRun Run => Me.Always(nameof(RoyaleWheel));
+
+    bool IsNew(DrawOddsInfo prize) => !Me.Owns(prize.ItemID);
 
     static bool IsSuper(DrawOddsInfo prize) => IsSuper(prize.ItemID, prize.ItemCount);
     static bool IsSuper(int itemID, int count) =>

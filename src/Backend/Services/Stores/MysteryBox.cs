@@ -20,7 +20,7 @@ sealed class MysteryBox : Service
     {
         int count = request.type == 1 ? c_AtOnce : 1;
         Me.Spend(Account.PassCoins, count * c_Price);
-        return new() { itemInfos = Me.Win(Run, Enumerable.Range(0, count).Select(static _ => Luck.Item(Luck.Draw(nameof(MysteryBox))))) };
+        return new() { itemInfos = Me.Win(Run, Enumerable.Range(0, count).Select(_ => Luck.Item(Luck.Draw(nameof(MysteryBox), prize => !Me.Owns(prize.ItemID))))) };
     }
 
     public HttpResponseMysteryBoxHis Opened(HttpRequestMysteryBoxHis request) =>

@@ -108,6 +108,7 @@ sealed partial class Account
             DropItemType.IconBox => Array.Exists(info.headBoxesOwned, box => box.id == id && box.expiredTimeStamp < 0),
             DropItemType.GhostSkin => Array.Exists(ghosts, ghost => ghost.id == id && ghost.expiredTimeStamp < 0),
             DropItemType.BubbleBox => Array.Exists(info.bubbleBoxesOwned, box => box.id == id && box.expiredTimeStamp < 0),
+            DropItemType.Emotion => Array.Exists(info.emotionOwned, face => face.id == id && face.expiredTimeStamp < 0),
             _ => false,
         };
     }

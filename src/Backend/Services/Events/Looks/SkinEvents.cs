@@ -113,7 +113,7 @@ sealed class SkinEvents : Service
         {
             int index = Array.IndexOf(row.Awards, id);
             if (index < 0 || index >= row.Conditions.Length) throw new Refusal(Problem.Unreadable);
-            if (Me.Owns(id)) throw new Refusal(Problem.AlreadyOwned);
+            Me.CheckForSale(id);
             total += row.Conditions[index];
             Me.Grant(id);
         }
