@@ -99,12 +99,33 @@ public class PassShopTests() : DrawTest(nameof(OpenModuleType.PTokenActivities))
         ChangeAccount(static me => Assert.Equal((18, 1760), (me.PassLevel, me.info.pTokenExp)));
     }
 
-    [Fact]
-    public void Who_has_the_pass_reads_which_level_brings_a_skin_that_is_for_sale()
+    [Theory]
+    [InlineData(true, 113024, "通行证50级就送，不用买")]
+    [InlineData(false, 113024, null)]
+    [InlineData(false, 108024, "通行证15级就送，不用买")]
+    public void Who_would_buy_a_skin_reads_on_which_level_the_pass_brings_it(bool hasPass, int skin, string? tip)
     {
-        EnterLobbyWithPass();
-        ConfirmCtrl.Inst.ShowConfirmUI(ConfirmType.Buy, 113024, null, null);
-        Assert.Equal("通行证50级就送，不用买", Top<ConfirmBuy>().m_Desc.Value);
+        if (hasPass) EnterLobbyWithPass();
+        else EnterLobby();
+        ConfirmCtrl.Inst.ShowConfirmUI(ConfirmType.Buy, skin, null, null);
+        Assert.Equal(tip ?? LocalResources.SkinTable.Get(skin / 10).Desc, Top<ConfirmBuy>().m_Desc.Value);
+    }
+
+    [Fact]
+    public void A_mystery_box_holds_no_look_that_the_player_has()
+    {
+        EnterLobby();
+        int[] looks = [23012, 450041, 410091, 300211, 21003, 410151, 107044];
+        ChangeAccount(me =>
+        {
+            foreach (int look in looks) me.Grant(look);
+            me.Grant(Account.PassCoins, 8000);
+        });
+        List<int> won = [];
+        for (int i = 0; i < 20; i++)
+            GameHttpManager.Inst!.Send(new HttpRequestDrawMysteryBox { type = 1 }, answer => won.AddRange(answer.itemInfos.Select(static item => item.itemID)));
+        Until("all are opened", () => won.Count == 200);
+        Assert.Empty(won.Intersect(looks));
     }
 
     [Fact]

@@ -140,12 +140,12 @@ public class PTokenAwardTableInfoNew : IdBased
     public static bool HasSkin(int skinID) => OfSeason.Any(row =>
         Array.Exists(row.PayAward, award => LocalResources.DropItemTable.Find(award.itemID) is { Type: DropItemType.Skin } item && item.TypeId == skinID));
 
-    /// <summary>Says in <paramref name="text"/> on which level the bought pass gives a look that is for sale elsewhere.</summary>
+    /// <summary>Says in <paramref name="text"/> on which level the pass, as the player has it, gives a look that is for sale elsewhere.</summary>
     public static void WarnOfGift(DropItem look, Text text)
     {
-        if (LocalPlayerDatabase.MyLobbyPTokenInfosNew is not { isPay: true } || Ownership.IsForGood(look)) return;
-        PTokenAwardTableInfoNew? giver = OfSeason.FirstOrDefault(row =>
-            Array.Exists(row.PayAward, award => award.itemID == look.Id && award.itemCount == 1));
+        if (LocalPlayerDatabase.MyLobbyPTokenInfosNew is not { } pass || Ownership.IsForGood(look)) return;
+        PTokenAwardTableInfoNew? giver = OfSeason.FirstOrDefault(row => row.PayAward.Index().Any(award =>
+            award.Item.itemID == look.Id && award.Item.itemCount == 1 && (pass.isPay || row.Free.At(award.Index) == 1)));
         if (giver != null) text.Value = StringUtility.Format(Localization.PassGivesIt, giver.Level);
     }
 

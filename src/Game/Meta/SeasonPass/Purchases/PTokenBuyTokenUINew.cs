@@ -15,7 +15,8 @@ public class PTokenBuyTokenUINew : UIEventListener
     public Text m_extraExp, m_SeasonName, m_Ends;
 
     static IEnumerable<PassAwardEntry> Skins => PTokenAwardTableInfoNew.OfSeason.Where(static row => row.Award.itemID > 0).Paid()
-        .Where(static award => award.Kind == DropItemType.Skin);
+        .Where(static award => award.Kind == DropItemType.Skin)
+        .Select(static award => award.IsFree ? award with { Count = Localization.FreeRefresh } : award);
 
     public override void OnEnterUI(int param)
     {

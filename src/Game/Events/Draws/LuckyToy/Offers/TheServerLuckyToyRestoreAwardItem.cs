@@ -31,13 +31,18 @@ public class TheServerLuckyToyRestoreAwardItem : UIEventListener
 
     public void Receive()
     {
-        if (m_Missing > 0) UILobby.Current?.ShowTips(StringUtility.Format(Localization.TheServerLuckyToyRestoreAwardPrompt, m_Missing));
-        else Opening.Claim(new HttpRequestTheServerLuckyToyRestoreActivityAward { awardId = m_Index + 1 }, _ =>
+        if (m_Missing > 0)
+        {
+            UILobby.Current?.ShowTips(StringUtility.Format(Localization.TheServerLuckyToyRestoreAwardPrompt, m_Missing));
+            return;
+        }
+        ItemInfo[] coming = Ownership.Preview([m_Award]);
+        Opening.Claim(new HttpRequestTheServerLuckyToyRestoreActivityAward { awardId = m_Index + 1 }, _ =>
         {
             if (LocalPlayerDatabase.SkinActivity?.upFrameInfo?.TheServerLuckyToyRestoreAwardStates is { } states && m_Index < states.Length)
                 states[m_Index] = c_Received;
             LocalPlayerDatabase.RefreshSkinActivity();
-            return [m_Award];
+            return coming;
         }, () => m_State.State = c_Received);
     }
 }
