@@ -17,8 +17,11 @@ public class NoteTests : SpaceTest
     {
         EnterLobby();
         Visit(Host, SpaceTab.Notes);
+        Board.m_InputField.Value = "<size=99>你";
         Press(Rows[0], "QuoteBtn");
-        Board.m_InputField.Value += "<size=99>你好</size> ";
+        Board.m_InputField.Value += "好</size> ";
+        Press(Rows[0], "LikeBtn");
+        Settle();
         Refuse(c_Write);
         Press("SendBtn");
         Settle();

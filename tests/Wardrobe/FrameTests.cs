@@ -78,22 +78,25 @@ public class FrameTests : LobbyTest
     }
 
     [Fact]
-    public void A_frame_and_a_bubble_that_have_run_out_are_seen_by_nobody()
+    public void A_frame_and_a_bubble_that_run_out_give_way_to_the_players_own()
     {
         const int FrameForAWeek = c_Sweet * 10 + 5, BubbleForAWeek = c_Night * 10 + 5;
         EnterLobby();
         ChangeAccount(static me =>
         {
-            (me.info.headBoxesOwned, me.info.bubbleBoxesOwned) = ([], []);
+            me.info.headBoxesOwned = [new HeadBoxInfo { id = c_Bamboo, expiredTimeStamp = -1 }];
+            me.info.bubbleBoxesOwned = [new BubbleBoxMsgInfo { id = c_Rainbow, expiredTimeStamp = -1 }];
             me.Grant(FrameForAWeek);
             me.Grant(BubbleForAWeek);
-            (me.info.publicInfo.curHeadBox, me.info.currentBubbleBox) = (c_Sweet, c_Night);
         });
+        foreach (int frame in (int[])[c_Bamboo, c_Sweet]) GameHttpManager.Inst!.Send(new HttpRequestChangePlayerIcon { type = 2, id = frame });
+        foreach (int bubble in (int[])[c_Rainbow, c_Night]) GameHttpManager.Inst!.Send(new HttpRequestChangeBubble { Id = bubble });
+        Wait(1);
         foreach (bool over in (bool[])[false, true])
         {
             RefreshPlayerInfo();
             Wait(.5);
-            Assert.Equal(over ? (0, 0) : (c_Sweet, c_Night), (PlayerInfo!.publicInfo.curHeadBox, PlayerInfo.currentBubbleBox));
+            Assert.Equal(over ? (c_Bamboo, c_Rainbow) : (c_Sweet, c_Night), (PlayerInfo!.publicInfo.curHeadBox, PlayerInfo.currentBubbleBox));
             TurnClockTo(UtcTimeStamp.Now + 7 * UtcTimeStamp.DAYSECOND);
         }
     }

@@ -230,6 +230,11 @@ public class SkinTests : LobbyTest
         Press("OwnedOnly");
         Drag(Page.m_WardrobeResidence.m_UIRoll.Owner, new(0, -.1f));
         Assert.Equal([10501, 10503, 10505], Page.m_WardrobeResidence.SelectedSkinInfos!.Select(static offer => offer.skinID));
+        Lobby.GoBack();
+        GarderobeUI.m_NowSelectingSkinID = c_Shark;
+        Press("Quality");
+        Wait(1);
+        Assert.Equal((c_Shark, false), (Shown, IsSkinOwned(c_Shark)));
     }
 
     [Fact]
@@ -254,7 +259,7 @@ public class SkinTests : LobbyTest
         Open(c_Mint);
         Page.OnClickDressBtn();
         Wait(.5);
-        WardrobePendants.m_ChangePendantSkinID = c_Mint;
+        WardrobeTailPipe.m_ChangeSkinID = c_Mint;
         PressEscape();
         Assert.NotNull(OnTop<UsingSkinPrompt>());
         PressEscape();

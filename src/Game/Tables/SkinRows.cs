@@ -117,6 +117,11 @@ public class SkinEvolutionInfo : IdBased
 
     public bool IsOpen => OpenTime < 0 || (OpenTime > 0 && UtcTimeStamp.Now >= OpenTime);
 
+    /// <summary>Tells who is about to buy a look on which level its skin brings it; empty for others.</summary>
+    public static string GiftTip(DropItem look) =>
+        !Ownership.IsForGood(look) && LocalResources.m_SkinEvolutionTable.Find(row => row.ItemId == look.Id) is { IsOpen: true } step
+            ? StringUtility.Format(Localization.EvolutionGivesIt, step.MaxLevel) : "";
+
     /// <summary>The lengths at the first level, set from the skin's own.</summary>
     public int EnterLengthMin { get; set; }
     public int RespawnLengthMin { get; set; }

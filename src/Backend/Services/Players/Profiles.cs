@@ -56,13 +56,19 @@ sealed class Profiles : Service
         else if (request.type == 1 && Me.space.photos.Find(photo => photo.id == request.id) is { State: PhotoReviewState.Passed } photo)
             Me.info.publicInfo.icon = World.Address + photo.icon;
         else if (request.type == 2 && (request.id == 0 || Array.Exists(Me.info.headBoxesOwned, box => box.id == request.id && box.expiredTimeLeft != 0)))
+        {
+            int worn = Me.info.publicInfo.curHeadBox;
+            if (!Array.Exists(Me.info.headBoxesOwned, box => box.id == worn && box.expiredTimeStamp >= 0)) Me.ownFrame = worn;
             Me.info.publicInfo.curHeadBox = request.id;
+        }
         else throw new Refusal(Problem.NotEnoughItems);
     }
 
     public void Bubble(HttpRequestChangeBubble request)
     {
         if (request.Id != 0 && !Array.Exists(Me.info.bubbleBoxesOwned, box => box.id == request.Id && box.isValid)) throw new Refusal(Problem.NotEnoughItems);
+        int worn = Me.info.currentBubbleBox;
+        if (!Array.Exists(Me.info.bubbleBoxesOwned, box => box.id == worn && box.expiredTimeStamp >= 0)) Me.ownBubble = worn;
         Me.info.currentBubbleBox = request.Id;
     }
 

@@ -34,6 +34,8 @@ sealed class RandomStore : Service
         // What the player saw has been cleared away meanwhile.
         if (goods == null || Me.shelf.refreshTime != request.refreshTime) throw new Refusal(Problem.NotOnSale, "货架已经换过了，再看看新的吧");
         if (goods.sold) throw new Refusal(Problem.NotOnSale, "这件已经买过了");
+        // Its skin may have evolved to a look since the shelf was filled.
+        if (!Me.Owns(goods.id)) Me.CheckForSale(goods.id);
         if (goods.priceType != PriceType.Advert) Me.Spend(goods.priceType, goods.realPrice);
         goods.sold = true;
         DropItem item = LocalResources.DropItemTable.Get(goods.id);

@@ -6,6 +6,9 @@ namespace Backend;
 // Looks that are the player's for a time only: how they stay longer, and what becomes of them once they have expired.
 sealed partial class Account
 {
+    /// <summary>The last frame and bubble worn that stay for good, or none; they come back when a lent one ends.</summary>
+    public int ownFrame, ownBubble;
+
     /// <summary>
     /// Takes off what has run out. A skin also leaves the wardrobe, so that it can be bought, and the player is told of it;
     /// all else stays there as something that has ended and may be renewed.
@@ -22,8 +25,8 @@ sealed partial class Account
 
         if (!CanWearCloth(info.currentCloth)) info.currentCloth = 0;
         PlayerPublicInfo shown = info.publicInfo;
-        if (Array.Exists(info.headBoxesOwned, frame => frame.id == shown.curHeadBox && frame.expiredTimeLeft == 0)) shown.curHeadBox = 0;
-        if (Array.Exists(info.bubbleBoxesOwned, bubble => bubble.id == info.currentBubbleBox && !bubble.isValid)) info.currentBubbleBox = 0;
+        if (Array.Exists(info.headBoxesOwned, frame => frame.id == shown.curHeadBox && frame.expiredTimeLeft == 0)) shown.curHeadBox = ownFrame;
+        if (Array.Exists(info.bubbleBoxesOwned, bubble => bubble.id == info.currentBubbleBox && !bubble.isValid)) info.currentBubbleBox = ownBubble;
 
         int[] titles = [.. info.titles.Where(static title => title.expiredTimeLeft == 0).Select(static title => title.id)];
         if (titles.Contains(Param(PublicParamType.UseTitle))) SetParam(PublicParamType.UseTitle, 0);

@@ -7,7 +7,7 @@ namespace Game;
 public class ConfirmSell : UIEventListener, IConfirmDialog, IExample
 {
     public Image m_SkinImg, m_Bg;
-    public Text m_SkinName, m_CostNum;
+    public Text m_SkinName, m_Loss, m_CostNum;
 
     VoidCallback? m_OnSuccess;
     int m_PendantID;
@@ -27,6 +27,8 @@ public class ConfirmSell : UIEventListener, IConfirmDialog, IExample
         m_Bg.Sprite = SpriteSource.Inst.FindSprite(GetPendantDropItem(id)?.Frame ?? "") ?? m_Bg.Sprite;
         // One that stays for good brings no more than one that runs out.
         m_SkinName.Value = IsAbsolutePendantOwned(id) ? LocalResources.DropItemTable.Get(id * 10 + 1).Name : pendant.Name;
+        // Also one that has run out counts towards the dress value.
+        m_Loss.Value = $"装扮值会少{pendant.Charm}，得到";
         m_CostNum.Value = StringUtility.FormatAmount(pendant.Sell);
     }
 

@@ -41,7 +41,7 @@ public abstract class GoodsDialog : UIEventListener
         int charm = LocalDataCenter.GetCharmValue(item.Id);
         m_CharmValue.SetActive(charm > 0);
         m_CharmValueTxt.Value = $"+{charm}";
-        m_RepeatDecorationTip.Value = "";
+        m_RepeatDecorationTip.Value = SkinEvolutionInfo.GiftTip(item);
         PTokenAwardTableInfoNew.WarnOfGift(item, m_RepeatDecorationTip);
         foreach (SceneObject part in (SceneObject[])[m_Progress, m_CombineBtn, m_Owned, m_BuyBtn]) part.SetActive(false);
 

@@ -22,7 +22,8 @@ public class MySpaceSnake : Component
     {
         int skin = player.currentSkin?.skinID ?? 0;
         bool cloth = player.currentCloth > 0;
-        SkinRelation looks = LocalPlayerDatabase.FindSkinRelationFromSkinID(skin, player);
+        SkinRelation looks = player == LocalPlayerDatabase.PlayerInfo ? LocalPlayerDatabase.UsableLooksOf(skin)
+            : LocalPlayerDatabase.FindSkinRelationFromSkinID(skin, player);
         int shown = m_Shown = cloth ? player.currentCloth : skin;
         m_SlitherPreviewTransform.SetActive(LocalResources.SkinTable.Find(shown) != null);
         if (!m_SlitherPreviewTransform.ActiveSelf) return;

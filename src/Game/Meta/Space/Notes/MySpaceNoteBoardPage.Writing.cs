@@ -20,11 +20,12 @@ public partial class MySpaceNoteBoardPage
     NoteInfo? m_QuoteNote;
 
     string QuotePrefix => m_QuoteNote == null ? "" : $" @{m_QuoteNote.headInfo?.name} ";
+    string Typed => m_InputField.Value[QuotePrefix.Length..];
 
     public void OnSwitchQuoteStatus(NoteInfo note)
     {
         CloseMenus();
-        SetQuoteStatus(note.id == m_QuoteNote?.id ? null : note);
+        SetQuoteStatus(note.id == m_QuoteNote?.id ? null : note, Typed);
     }
 
     /// <summary>Changing the name gives up the answer.</summary>
@@ -36,7 +37,7 @@ public partial class MySpaceNoteBoardPage
     public void OnSendNote()
     {
         if (m_Sending || m_NoteBoard == null) return;
-        string content = m_InputField.Value[QuotePrefix.Length..].Trim();
+        string content = Typed.Trim();
         if (m_SecondsLeft > 0) FocusInputField(.1f);
         else if (!IsMine && Settings is { leaveNoteToOthersUnlockGrade: var needed } && PlayerInfo?.publicInfo.grade < needed)
         {
@@ -78,12 +79,12 @@ public partial class MySpaceNoteBoardPage
         TryShowFriendshipChange(PlayerID, ShownInfo?.publicInfo?.name ?? "");
     }
 
-    /// <summary>Empties the field; with null the next note answers nobody.</summary>
-    void SetQuoteStatus(NoteInfo? note)
+    /// <summary>With null the next note answers nobody.</summary>
+    void SetQuoteStatus(NoteInfo? note, string typed = "")
     {
         m_QuoteNote = note;
         m_InputField.CharacterLimit = m_InputLimit + QuotePrefix.Length;
-        m_InputField.SetSilently(QuotePrefix);
+        m_InputField.SetSilently(QuotePrefix + typed);
         m_InputField.Placeholder?.Value = Localization.SpaceNoteSendPlaceholder;
         m_SentBtnText.Value = note == null ? Localization.SpaceNoteSendBtnText : Localization.SpaceNoteReplyBtnText;
         if (note != null) FocusInputField(0);

@@ -74,7 +74,7 @@ public partial class MySpaceNoteBoardPage : MySpaceTabPage
         m_PermissionMenu.Close();
         if (type == MessageMarkType.SetTop) m_NoteList.SetTop(noteID);
         else if (type == MessageMarkType.CancelTop) m_NoteList.CancelTop();
-        else if (m_QuoteNote != null) SetQuoteStatus(null);
+        else if (m_QuoteNote != null && (Typed.Trim() == "" || type == MessageMarkType.Delete && noteID == m_QuoteNote.id)) SetQuoteStatus(null, Typed);
         if (type == MessageMarkType.Delete && m_NoteList.Delete(noteID))
         {
             m_NoteBoard!.msgNum--;

@@ -28,7 +28,7 @@ public class AdornmentBuyConfirmUI : UIEventListener, IExample
         m_DropItem.SetInfo(itemID, 1);
         m_Desc.Value = m_DropItemInfo.Tips;
         (m_PriceType.State, m_Price.Value) = (priceType, NumberText.Of(price));
-        m_UnownedSkinTip.Value = MissingSkinTip(GarderobeUI.m_NowSelectingSkinID);
+        m_UnownedSkinTip.Value = MissingSkinTip(GarderobeUI.m_NowSelectingSkinID) ?? SkinEvolutionInfo.GiftTip(m_DropItemInfo);
         ShowPreview();
     }
 
@@ -46,8 +46,8 @@ public class AdornmentBuyConfirmUI : UIEventListener, IExample
     }
 
     /// <summary>What was made for one skin is of no use once that skin, which is only lent, has gone.</summary>
-    string MissingSkinTip(int skinID) => !LocalPlayerDatabase.IsSkinOwned(skinID) ? Localization.AdornmentSkinMissing
-        : m_ItemMark.State == Mark.IsOrnament && !LocalPlayerDatabase.IsAbsoluteSkinOwned(skinID) ? Localization.AdornmentSkinLent : "";
+    string? MissingSkinTip(int skinID) => !LocalPlayerDatabase.IsSkinOwned(skinID) ? Localization.AdornmentSkinMissing
+        : m_ItemMark.State == Mark.IsOrnament && !LocalPlayerDatabase.IsAbsoluteSkinOwned(skinID) ? Localization.AdornmentSkinLent : null;
 
     void ShowPreview()
     {

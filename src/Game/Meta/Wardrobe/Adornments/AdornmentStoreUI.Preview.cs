@@ -93,6 +93,7 @@ public partial class AdornmentStoreUI
         Redraw();
         UILobby.Current?.ShowTips(on ? Localization.UsingSuccess : Localization.UndressSuccess);
         if (on && look.Type != AdornmentType.Pendant) ClothManager.TellIfHidden(SkinID);
+        if (on && PlayerInfo?.currentSkin?.skinID != SkinID) UILobby.Current?.ShowTips(Localization.DressedOtherSkin);
         if (!on) SoundManager.PlayOnce(m_CancelSound);
         else if (look.Type == AdornmentType.Pendant) Celebrate(m_UsingPendantSound, m_UsingPendantFX);
         else Celebrate(m_UsingOrnamentSound, m_UsingOrnamentFX);

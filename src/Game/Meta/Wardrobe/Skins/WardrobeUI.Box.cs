@@ -58,7 +58,8 @@ public partial class WardrobeUI
     public void OnCloseClicked()
     {
         LocalPlayerDatabase.WardrobePreviewSkinRelation = null;
-        int dressed = WardrobeOrnament.m_ChangeOrnamentSkinID > 0 ? WardrobeOrnament.m_ChangeOrnamentSkinID : WardrobePendants.m_ChangePendantSkinID;
+        int dressed = new[] { WardrobeOrnament.m_ChangeOrnamentSkinID, WardrobePendants.m_ChangePendantSkinID, WardrobeWings.m_ChangeSkinID,
+            WardrobeTailPipe.m_ChangeSkinID }.Max();
         if (!m_ShowBox) GarderobeUI.Instance?.OnCloseClicked();
         else if (dressed == WornSkin || !LocalPlayerDatabase.IsSkinOwned(dressed)) OnClickBox(isImmediately: false);
         else
@@ -75,7 +76,8 @@ public partial class WardrobeUI
         }
     }
 
-    static void ForgetDressed() => WardrobeOrnament.m_ChangeOrnamentSkinID = WardrobePendants.m_ChangePendantSkinID = 0;
+    static void ForgetDressed() => WardrobeOrnament.m_ChangeOrnamentSkinID = WardrobePendants.m_ChangePendantSkinID
+        = WardrobeWings.m_ChangeSkinID = WardrobeTailPipe.m_ChangeSkinID = 0;
 
     /// <summary>Who comes to dress the snake and asks for no kind of look finds the one that has news, or else pendants.</summary>
     void OpenBox() => OpenBoxOn(m_OpenBoxState != LayoutBoxState.None ? m_OpenBoxState

@@ -62,6 +62,8 @@ public partial class WardrobeUI : UIEventListener, SlithersSlider.IWardrobeUI
             GarderobeUI.m_NowSelectingSkinID = news > 0 ? news : WornSkin;
             if (news < 1 && Running && !GetPrefValue(c_WasDemonstrated) && PlayerInfo?.skinsOwned?.Length <= 1) this.StartRoutine(ShowFristWardrobe());
         }
+        // Whoever is led to a skin that is still missing has to see it.
+        if (!IsSkinOwned(GarderobeUI.m_NowSelectingSkinID)) m_WardrobeResidence.m_Toggle.SetSilently(false);
         m_WardrobeResidence.SelectSkin(GarderobeUI.m_NowSelectingSkinID);
         m_WardrobeResidence.MarkDirty();
     }
