@@ -67,7 +67,9 @@ public class ModeTests : LobbyTest
         // From last Monday to next, in the evening.
         Settings.gamePlayTimes = [Hours(GamePlayMode.SINGLE, 3, 20, 22, daysAfter: 6)];
         LocalPlayerDatabase.PlayerInfo!.bestGrade = 11;
+        LocalPlayerDatabase.PlayerInfo.publicInfo.levelInfo.level = 2;
         MoreGameMode page = OpenMore();
+        Assert.Equal("5级解锁", page.Owner.GetBelow<MatchButton>()!.m_LockEffect.m_LockRoot.Owner.GetBelow<Text>()!.Value);
         CommonGamePlayMode tile = Assert.Single(page.Owner.GetAllBelow<CommonGamePlayMode>());
         Assert.Equal(("活动时间：20:00-22:00", true), (tile.m_Tip.Value, tile.m_LockEffect.m_LockRoot.Owner.Active));
 

@@ -21,6 +21,10 @@ public class DressLevelTests : PlayingTest
         ObtainChannel.Show()!.ShowObtainChannelInfo([2], 1, null);
         ObtainChannelItem way = Lobby.Top!.Owner.GetBelow<ObtainChannelItem>()!;
         Assert.Equal((false, "青铜二段2星解锁"), (way.m_Btn.Active, way.m_AshBtnTxt.Value));
+        // Clothes also open with the first thing of theirs.
+        LocalPlayerDatabase.PlayerInfo.isClothOpen = true;
+        ObtainChannel.Show()!.ShowObtainChannelInfo([9], 1, null);
+        Assert.True(Lobby.Top!.Owner.GetBelow<ObtainChannelItem>()!.m_Btn.Active);
     }
 
     [Fact]

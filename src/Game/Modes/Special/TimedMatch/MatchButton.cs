@@ -11,6 +11,7 @@ public class MatchButton : Component
     /// <summary>The lively look, and the plain one.</summary>
     public SceneObject m_EffectBtn, m_ImageBtn;
     public UITimeText m_CountDown;
+    public ButtonEffectUnLock m_LockEffect;
     public UILobbyElement m_Prefab;
 
     int openLevel = 5, mathNum = 10;
@@ -20,11 +21,15 @@ public class MatchButton : Component
     public void RefreshMatchInfo()
     {
         Show(lively: false, countdown: false);
+        m_LockEffect.SetUnlockLevel(openLevel);
         UIScope shown = this.RenewScope();
         LocalPlayerDatabase.RefreshMatchInfo(shown.Guard(() =>
         {
             (openLevel, mathNum) = (MatchInfo!.matchLevel, MatchInfo.matchTimesTotal);
-            if (Level >= openLevel) shown.Every(0, c_Interval, CheckState);
+            m_LockEffect.SetUnlockLevel(openLevel);
+            if (Level < openLevel) return;
+            m_LockEffect.TryTriggerPlay();
+            shown.Every(0, c_Interval, CheckState);
         }));
     }
 
