@@ -272,8 +272,12 @@ public class OfflineMatchTests() : PlayingTest(Backend.Scenario.Beginner)
         Press("Again");
         Until("another snake moves", () => InGameScene.Inst != scene && IsMoving, c_LongestStart);
         Die(InGameScene.Inst!);
+        // The last press counts.
+        Press("Again");
         Press("Lobby");
         UntilLobby(5);
+        Wait(2);
+        Assert.Null(InGameScene.Inst);
         Assert.True(Store.Get(InGameOverInfiniteUI.HistoryKey, 0) >= best);
     }
 

@@ -357,6 +357,10 @@ public class OnlineMatchTests : ModeMatchTest
         int grade = LocalPlayerDatabase.PlayerInfo!.publicInfo.grade;
         EnterMainGame.Inst!.StartGame(GamePlayMode.SINGLE);
         Until("the question is asked", static () => Lobby.Top?.Owner.Get<GradeLockedInEveningConfirmUI>() != null);
+        Press("No");
+        Assert.Null(Servers.World.MatchServer.MatchOf(LocalDataCenter.MyRoleID));
+        EnterMainGame.Inst!.StartGame(GamePlayMode.SINGLE);
+        Until("the question is asked again", static () => Lobby.Top?.Owner.Get<GradeLockedInEveningConfirmUI>() != null);
         Press("Yes");
         UntilPlaying(8);
         PlayToResults();

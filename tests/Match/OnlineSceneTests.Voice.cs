@@ -15,9 +15,12 @@ public partial class OnlineSceneTests
         Device.Microphone = new RecordedVoice();
         PermissionListener.Instance!.SetAudioPermissionGranted(1);
         Open(mode, scene: scene);
+        SetTimeLeft(100);
         Tell(new RpcNameSync { names = [Name(Own, 1), Name(c_Mate, 1), Name(c_Other, 2)] });
         return Assert.Single(Lobby.Owner.GetAllBelow<InGameVoicePanel>());
     }
+
+    static void SetTimeLeft(int seconds) => GameRuntimeMP.SceneInitialize!.timeLeft += seconds - (int)InGameScene.Inst!.TimeLeft;
 
     /// <summary>Asks for the floor and gets it, pays, speaks and gives it back; answers what was sent between.</summary>
     CmdVoiceChat[] Speak(InGameVoicePanel panel, int seconds)
@@ -76,6 +79,10 @@ public partial class OnlineSceneTests
         Wait(5);
         Assert.Equal((true, true), (Hear(panel, c_Mate, c_Mate, clip), source.Playing));
         Wait(5);
+        Tell(new RpcVoiceChatStatus());
+        SetTimeLeft(5);
+        panel.m_RecordButton.Get<Button>()!.Clicked.Raise();
+        Assert.Equal("快结束了，这句来不及说啦", Tip);
         GameSettings.Inst.VoiceChatStatus = false;
         Assert.Equal((false, false), (Hear(panel, c_Mate, c_Mate, clip), panel.m_RecordButton.Active));
         Assert.True(Hear(panel, c_Mate, c_Mate, new CmdVoiceChat { end = true, data = [] }));

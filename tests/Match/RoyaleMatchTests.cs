@@ -83,7 +83,7 @@ public class RoyaleMatchTests : ModeMatchTest
         Until("another is watched", static () => GameRuntimeMP.WitnessMode && End == null && IsMoving, 10);
         Kill(Match.Seats.Skip(2), Match.Seats[1]);
         GoToLastPage();
-        Assert.False(End!.m_PlayAgain.Active);
+        Assert.Equal(("最后的赢家诞生！", false), (End!.m_Title.Value, End.m_PlayAgain.Active));
         Press("Lobby");
         UntilLobby();
         Assert.Equal((gold, points), (LocalPlayerDatabase.PlayerInfo.gold, Points));

@@ -118,6 +118,10 @@ public class TeamJourneyTests : TeamTest
         Assert.Equal(5, Scenes.GetAll<InGameTeamContributionCups>().Count);
         Looks.AssertRight(Lobby.CurrentPage()!.Owner, Device, () => Wait(.5));
         gold += GameRuntimeMP.GameRewards!.rewardCoins;
+        Press("PlayAgainBtn");
+        UntilPlaying(scene);
+        PlayToLastPage();
+        gold += GameRuntimeMP.GameRewards!.rewardCoins;
         Assert.Equal(Localization.GoBackRoom, Results.m_GoBackText!.Value);
         Press("GoBackLobbyButton");
         UntilLobby();

@@ -193,6 +193,7 @@ public class TeamRoyaleJourneyTests : TeamTest
         if (variant == SpecialGameType.UNLIMIT_FIRE) Assert.Equal((int)SkillKind.FireBall, Rules.Skills.Of(Own).Skills[0].TypeId);
 
         KillFoes();
+        Until("the winner's prize is shown", static () => Lobby.CurrentPopup()?.Owner.Get<CommonRewardPopupUI>() != null, 15);
         GoToLastPage();
         Assert.Equal((points, true), (GameRuntimeMP.GameRewards!.newBRScores, End!.m_BackToLobbyBtn.Active));
     }

@@ -25,8 +25,10 @@ sealed partial class MatchServer
         Seat? mate = match.SeatOf(Me.roleID) is { } own ? match.Rules.StandIn(own) : null;
         Seat seat = mate ?? (watches ? match.SeatOf(request.followID) ?? match.Standings.Order[0] : match.SeatOf(Me.roleID)!);
         Viewer viewer = match.Expect(Me.roleID, Me.info.publicInfo.name, seat);
-        viewer.IsAsked = request is { join: (int)JoinType.JOIN_FRIEND, followID: not 0 }
-            && World.Public(request.followID).grade > Me.info.publicInfo.grade + c_FarGrades;
+        int question = request is { join: (int)JoinType.JOIN_FRIEND, followID: not 0 }
+            && World.Public(request.followID).grade > Me.info.publicInfo.grade + c_FarGrades ? c_FarAbove
+            : Me.GradesRest && !watches && request is { playMode: (int)GamePlayMode.SINGLE, customRoomID: 0 } ? c_NoGrades : 0;
+        viewer.IsAsked = question != 0;
         HttpResponseStartGame start = new()
         {
             areaIP = Area(match.ID),
@@ -35,8 +37,7 @@ sealed partial class MatchServer
             gameAuthKey = viewer.Key,
             udpLoginAuthKey = viewer.UdpKey,
             playerGrade = Me.info.publicInfo.grade,
-            needWarning = viewer.IsAsked ? c_FarAbove
-                : Me.GradesRest && !watches && request is { playMode: (int)GamePlayMode.SINGLE, customRoomID: 0 } ? c_NoGrades : 0,
+            needWarning = question,
             specType = match.Mode.SpecType,
             mapCfgId = match.Description.mapID,
             teamOrderID = seat.Name.teamOrderID,

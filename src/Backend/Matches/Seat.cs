@@ -120,6 +120,9 @@ sealed class Seat
 
     /// <summary>The player has left by choice, and may play elsewhere while the computer goes on here.</summary>
     public bool IsGivenUp => Viewer is { HasQuit: true };
+
+    /// <summary>The player won't see the results, where mates would wait for an answer.</summary>
+    public bool HasGone => Viewer is { HasLeft: true } or { HomeFor: > 0 };
     public bool IsSteeredByComputer => Viewer is not { IsPresent: true };
 
     /// <summary>What the player last asked of this life.</summary>

@@ -83,7 +83,7 @@ partial class TeamRoyale : Royale
         Side side = SideOf(seat);
         if (side.Place > 0 && !m_ReplayKeys.ContainsKey(side))
         {
-            IEnumerable<Seat> asked = side.Seats.Where(mate => mate == seat || !mate.IsFinished || mate.Kind == SeatKind.Bot);
+            IEnumerable<Seat> asked = side.Seats.Where(mate => mate == seat || mate.Kind == SeatKind.Bot || !mate.IsFinished && !mate.HasGone);
             m_ReplayKeys[side] = world.Replays.Offer([.. asked.Select(static mate => mate.ID)], Match.Mode).Key;
         }
         rewards.teamReplayKey = m_ReplayKeys.GetValueOrDefault(side, "");

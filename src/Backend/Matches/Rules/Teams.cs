@@ -150,8 +150,7 @@ class Teams : Rules
         }
         world.Me.RecordTeamMatch(won: Standings.Rank(squad, MedalType.FinalLength) == 1, best: result.mvp);
         world.Me.Did(Deed.Team);
-        // Nobody waits for the answer of a mate who has left.
-        IEnumerable<Seat> asked = squad.Seats.Where(static mate => mate.Viewer is not ({ HasLeft: true } or { HomeFor: > 0 }));
+        IEnumerable<Seat> asked = squad.Seats.Where(static mate => !mate.HasGone);
         if (!m_ReplayKeys.ContainsKey(squad)) m_ReplayKeys[squad] = world.Replays.Offer([.. asked.Select(static mate => mate.ID)], Match.Mode).Key;
         rewards.teamReplayKey = m_ReplayKeys[squad];
         return rewards;

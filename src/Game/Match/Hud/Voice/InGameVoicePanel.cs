@@ -56,7 +56,9 @@ public abstract class InGameVoicePanel : GameNetBehaviour
     protected static void AskForFloor(int seconds)
     {
         if (!SoundRecoder.OnCheckPrepareForRecord()) return;
-        if (LocalPlayerDatabase.PlayerInfo?.gold < Fee) UILobby.Current?.ShowTips(StringUtility.Format(Localization.TipsNoEnoughMoney, Localization.Coin));
+        // It is heard once it is complete, and after the end by nobody.
+        if (InGameScene.Inst?.TimeLeft < seconds + 1) UILobby.Current?.ShowTips("快结束了，这句来不及说啦");
+        else if (LocalPlayerDatabase.PlayerInfo?.gold < Fee) UILobby.Current?.ShowTips(StringUtility.Format(Localization.TipsNoEnoughMoney, Localization.Coin));
         else Send(new CmdWantVoiceChat { durationSec = seconds });
     }
 

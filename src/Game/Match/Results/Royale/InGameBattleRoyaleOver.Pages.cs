@@ -22,6 +22,7 @@ public partial class InGameBattleRoyaleOver
     /// <summary>There is nothing to show but the place: watchers and custom rooms win no points.</summary>
     protected virtual bool StaysOnFirstPage => !GameRuntimeMP.Counts;
     protected virtual MedalType KillMedal => MedalType.Eliminate;
+    static bool HasPrize => GameRuntimeMP.GameRewards?.firstAward?.items is { Length: > 0 };
 
     public virtual void GotoNextPage()
     {
@@ -33,6 +34,9 @@ public partial class InGameBattleRoyaleOver
                 ShowPage(m_GameRankPage, null);
                 m_GameRankPage.Get<Image>()?.Enabled = false;
                 m_Buttons.SetActive(true);
+                if (!HasPrize) break;
+                m_PageIdx = c_Done;
+                ShowFirstAward();
                 break;
             case c_PlaceStep:
                 m_PageIdx = c_GradeStep;
@@ -40,7 +44,7 @@ public partial class InGameBattleRoyaleOver
                 break;
             case c_GradeStep:
                 m_GameRankPage.SetActive(false);
-                m_PageIdx = GameRuntimeMP.GameRewards?.firstAward?.items is { Length: > 0 } ? c_PrizeStep : c_LastStep;
+                m_PageIdx = HasPrize ? c_PrizeStep : c_LastStep;
                 if (CheckShowGrade(GameRuntimeMP.GameRewards)) ShowPage(m_GradeUpPage, DelayShowNextPage);
                 else GotoNextPage();
                 break;

@@ -101,6 +101,8 @@ public partial class InGameBattleRoyaleOver : Component
     protected virtual void SetInfo(int rank, int killCount, int score)
     {
         m_Title.Value = rank == 1 ? Localization.BattleRoyaleWin : Localization.BattleRoyaleLose;
+        // Watchers read the result of whoever is left.
+        if (rank == 1 && GameRuntimeMP.WitnessMode) m_Title.Value = "最后的赢家诞生！";
         LargeRank.Write(m_RankTextFirst8, rank, rank <= c_LastBadgedRank);
         LargeRank.Write(m_RankText, rank, rank > c_LastBadgedRank);
         m_KillText.Value = NumberText.Of(killCount);

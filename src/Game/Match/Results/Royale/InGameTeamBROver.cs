@@ -88,7 +88,7 @@ public sealed class InGameTeamBROver : InGameBattleRoyaleOver
         uint viewer = IsMember ? MyRoleID : InGameScene.Inst?.PlayerID ?? 0;
         m_List.Fill(m_RankItemTemplate, Enumerable.Range(0, msg.roleIDs.Length), (row, i) => row.SetInfo(msg, i));
         SetInfo(msg.rank, msg.kills.At(Math.Max(Array.IndexOf(msg.roleIDs, viewer), 0)), msg.score);
-        if (msg.rank == 1) m_Title.Value = Localization.TeamBattleRoyaleWin;
+        if (msg.rank == 1 && IsMember) m_Title.Value = Localization.TeamBattleRoyaleWin;
         UpdateAwardText();
         Debugger.Log($"InGameTeamBROver SetList {string.Concat(msg.roleIDs.Select(static id => $"role:{id}, "))}");
     }

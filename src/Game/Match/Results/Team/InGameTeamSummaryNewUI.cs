@@ -63,7 +63,6 @@ public class InGameTeamSummaryNewUI : InGameSummaryUI
         {
             m_PlayAgainUI.JoinedGame();
             ShowExits();
-            LeaveRoom();
         }, () =>
         {
             Debugger.Log("OnReplayClick onfailed");

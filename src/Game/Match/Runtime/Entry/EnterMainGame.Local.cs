@@ -32,6 +32,12 @@ public partial class EnterMainGame
         Next?.Local.TrialInfo = info;
     }
 
+    /// <summary>The player goes home instead. Entries that ask a server cover the way there.</summary>
+    public void CallOffLocal()
+    {
+        if (m_Request == null && !m_Starting) EndEntry(failed: true);
+    }
+
     void StartLocal(GamePlayMode mode, string playerName, Action fadeIn)
     {
         PlayedMatch match = new() { Mode = GameMode.Find(mode), PlayerName = playerName };

@@ -15,6 +15,7 @@ public abstract partial class InGameScene
     {
         if (m_Leaving) return;
         m_Leaving = true;
+        EnterMainGame.Inst?.CallOffLocal();
         DynamicPrefabSource.ClearCache();
         InGameReport.TryInGameReport();
         LocalPlayerDatabase.RefreshPlayerInfo(LoadScene, LoadScene);

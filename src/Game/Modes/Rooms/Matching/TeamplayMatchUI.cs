@@ -41,7 +41,7 @@ public partial class TeamplayMatchUI : GameTeamMatchNetBehaviour, IExample
     {
         Debugger.Log("加入战斗...");
         TeamplayRoomContext.instance?.roomInstance = null;
-        GameTeamNetManager.Inst?.Disconnect();
+        TeamplayRoomContext.instance?.LeaveForMatch();
     }
 
     public void SetServer(HttpResponseTeamMatchServer? server, int teamID, int teamMemberNum, MatchType matchType)
