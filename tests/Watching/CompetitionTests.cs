@@ -73,6 +73,23 @@ public class CompetitionTests() : PlayingTest(new Scenario { Event = nameof(Open
         ChangeAccount(_ => Assert.True(run.Match.Rules.Pay(Servers.World, run.Player).win));
     }
 
+    [Fact]
+    public void Who_is_out_at_once_has_earned_next_to_nothing_by_a_place()
+    {
+        EnterLobby();
+        foreach (MatchModeInfo mode in new[] { TeamRoyale.ModeFor(SpecialGameType.OFFICIAL_COMPITITION), MatchServer.Mode(GamePlayMode.BIOHAZARD) })
+        {
+            DryRun run = new(mode, grade: 1, seed: 1);
+            run.Play(5);
+            ChangeAccount(me =>
+            {
+                int glory = me.Amount(c_Glory);
+                Assert.InRange(run.Match.Rules.Pay(Servers.World, run.Player).rewardCoins, 1, 5);
+                Assert.Equal(glory, me.Amount(c_Glory));
+            });
+        }
+    }
+
     [Theory]
     [InlineData(1, true), InlineData(30, false)]
     public void The_best_three_matches_decide_who_goes_on_and_each_stage_is_paid_once(int place, bool goesOn)

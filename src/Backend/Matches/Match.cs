@@ -71,6 +71,9 @@ sealed partial class Match
     public float Time => (float)m_Steps / c_StepsInSecond;
     public float TimeLeft => Mode.Seconds - Time;
 
+    /// <summary>What counts for who is paid now: the whole match for who was there at its end, however soon that came.</summary>
+    public float TimePlayed => IsOver ? Mode.Seconds : Time;
+
     /// <summary>Seconds since it was made, before the beginning and after the end too.</summary>
     public double Age { get; private set; }
 

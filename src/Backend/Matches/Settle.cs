@@ -14,18 +14,19 @@ static class Settle
     /// <summary>The last place that never costs a star.</summary>
     public const int SafePlace = 24;
 
-    /// <summary>Seconds that bring all the gold, and a letter: who runs into the rim of a battle royale has earned neither.</summary>
-    const float c_WholeMatch = 120, c_WorthALetter = 60;
+    /// <summary>Seconds that bring all that a place does, and a letter: who runs into the rim of a battle royale has earned neither.</summary>
+    public const float WholeMatch = 120;
+    const float c_WorthALetter = 60;
 
     /// <summary>Pays <see cref="World.Me"/>. With <paramref name="bestChest"/> the chest is drawn as for the winner.</summary>
     /// <param name="starPlace">For a mode in which a place brings a star instead of the grade's conditions, and none is lost.</param>
     /// <param name="seconds">For a mode in which one may be out long before the end.</param>
     public static HttpResponseGameRewards Pay(World world, HttpRequestSingleGameRewards match, bool bestChest = false, int? starPlace = null,
-        float seconds = c_WholeMatch)
+        float seconds = WholeMatch)
     {
         Account me = world.Me;
         int[] cups = match.cups ?? [];
-        int coins = (int)(30 * Math.Min(seconds / c_WholeMatch, 1)) + 4 * Math.Max(0, 20 - match.lengthRank) + 10 * cups.Sum() + 2 * Math.Min(match.kill, 50);
+        int coins = Share(30 + 4 * Math.Max(0, 20 - match.lengthRank), seconds) + 10 * cups.Sum() + 2 * Math.Min(match.kill, 50);
         coins += coins * me.BonusOf(ResidenceBonus.Gold) / 100;
         int experience = 20 + 5 * cups.Sum();
 
@@ -51,6 +52,9 @@ static class Settle
         return rewards;
     }
 
+    /// <summary>The part of a place's reward that so many seconds are worth.</summary>
+    public static int Share(int reward, float seconds) => (int)(reward * Math.Min(seconds / WholeMatch, 1));
+
     /// <summary>Every match that a player has finished counts for all tasks, also in a mode that pays in its own way. Custom rooms and the endless mode don't.</summary>
     public static void CountForTasks(Account me, HttpRequestSingleGameRewards match)
     {
@@ -62,7 +66,7 @@ static class Settle
     }
 
     /// <summary>No place brings a star, so the grade stays as it is, and the results say that this mode has none.</summary>
-    public static HttpResponseGameRewards PayWithoutGrade(World world, HttpRequestSingleGameRewards match, bool bestChest = false, float seconds = c_WholeMatch)
+    public static HttpResponseGameRewards PayWithoutGrade(World world, HttpRequestSingleGameRewards match, bool bestChest = false, float seconds = WholeMatch)
     {
         HttpResponseGameRewards rewards = Pay(world, match, bestChest, starPlace: 0, seconds);
         (rewards.gradeUpLocked, rewards.upgradeInfos) = (true, []);

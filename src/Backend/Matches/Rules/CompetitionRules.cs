@@ -57,12 +57,12 @@ sealed class CompetitionFree : Free
 sealed class CompetitionRoyale : Royale
 {
     public override HttpResponseGameRewards Pay(World world, Seat seat) =>
-        world.Competition.Count(base.Pay(world, seat), ResultOf(seat).Place, ResultOf(seat).Figures);
+        world.Competition.Count(base.Pay(world, seat), ResultOf(seat).Place, ResultOf(seat).Figures, Match.TimePlayed);
 }
 
 /// <summary>The same in teams.</summary>
 sealed class CompetitionTeamRoyale : TeamRoyale
 {
     public override HttpResponseGameRewards Pay(World world, Seat seat) =>
-        world.Competition.Count(base.Pay(world, seat), ResultOf(seat).Place, ResultOf(seat).Figures);
+        world.Competition.Count(base.Pay(world, seat), ResultOf(seat).Place, ResultOf(seat).Figures, Match.TimePlayed);
 }

@@ -105,7 +105,7 @@ partial class Royale : Rules
 
     public override MedalCurInfo[] Medals(Seat seat) => [];
 
-    public override HttpResponseGameRewards Pay(World world, Seat seat) => RoyaleCareer.Pay(world, ResultOf(seat), Match.Mode.Mode);
+    public override HttpResponseGameRewards Pay(World world, Seat seat) => RoyaleCareer.Pay(world, ResultOf(seat), Match.Mode.Mode, Match.TimePlayed);
 
     public override IEnumerable<CmdOrRpc> End(Seat seat)
     {

@@ -141,7 +141,7 @@ sealed class Competition : Service
         ? edition.Games[edition.Stage].endTimestamp - UtcTimeStamp.LocalNow() : 0;
 
     /// <summary>Counts a match of <see cref="Service.Me"/>, unless it ended too late for its stage.</summary>
-    internal HttpResponseGameRewards Count(HttpResponseGameRewards rewards, int place, HttpRequestSingleGameRewards figures)
+    internal HttpResponseGameRewards Count(HttpResponseGameRewards rewards, int place, HttpRequestSingleGameRewards figures, float seconds = Settle.WholeMatch)
     {
         if (Running is not { IsOpen: true } edition || !IsQualified(Me.roleID)) return rewards;
         rewards.officialScore = Edition.PointsFor(place, Math.Max(edition.Kind.TeamSize, 1));
@@ -151,7 +151,7 @@ sealed class Competition : Service
             kills = figures.kill, length = figures.length, eaten = figures.eat, destroyed = figures.destroyLength,
         }, c_MatchesKept);
         Me.competitionSettled.TryAdd(edition.Number, 0);
-        Me.Grant(c_Glory, rewards.officialScore / c_PointsForGlory);
+        if (Settle.Share(rewards.officialScore, seconds) / c_PointsForGlory is > 0 and var glory) Me.Grant(c_Glory, glory);
         rewards.officialPlayedCount = edition.Rounds(Me.roleID, edition.Stage);
         return rewards;
     }

@@ -21,7 +21,8 @@ sealed class RoyaleCareer : Service
 
     /// <summary>Pays <see cref="World.Me"/> as any match does. A star of the general grade goes by the place alone.</summary>
     /// <param name="mode">A competition counts in itself, and leaves both grades alone: its results show neither.</param>
-    public static HttpResponseGameRewards Pay(World world, RoyaleResult result, GameMode mode)
+    /// <param name="seconds">Until the player left: who watches their team is still in the match.</param>
+    public static HttpResponseGameRewards Pay(World world, RoyaleResult result, GameMode mode, float seconds)
     {
         Account me = world.Me;
         RoyaleSeason.CatchUp(world);
@@ -31,8 +32,8 @@ sealed class RoyaleCareer : Service
         if (mode.SpecialType == SpecialGameType.UNLIMIT_FIRE && result.Place > 1) result.Figures.cups[0] = 0;
         bool competes = mode.SpecialType == SpecialGameType.OFFICIAL_COMPITITION;
         int starPlace = result.InTeam ? LocalResources.GetGradeMappingTeamBRLevelUpRank(grade) : LocalResources.GetGradeMappingBattleRoyaleLevelUpRank(grade);
-        HttpResponseGameRewards rewards = competes ? Settle.PayWithoutGrade(world, result.Figures, seconds: result.Seconds)
-            : Settle.Pay(world, result.Figures, starPlace: starPlace, seconds: result.Seconds);
+        HttpResponseGameRewards rewards = competes ? Settle.PayWithoutGrade(world, result.Figures, seconds: seconds)
+            : Settle.Pay(world, result.Figures, starPlace: starPlace, seconds: seconds);
         // There is no limit to the matches of a day.
         rewards.leftRoundTdy = 1;
         rewards.newBRScores = SetScores(me, me.Param(PublicParamType.BattleRoyaleScores) + (mode.Has(Trait.Graded) && !competes ? result.Points : 0));
