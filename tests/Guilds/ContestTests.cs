@@ -456,7 +456,8 @@ public class ContestTests : GuildTest
     public void The_odds_allow_for_a_guild_that_may_yet_come()
     {
         Begin(c_Sunday, 12.2);
-        Series[] groups = [.. Week.GroupsOf(Week.Current.UnionMatchType).Where(static series => series.Guilds.Length > 1)];
+        Series[] groups = [.. Week.GroupsOf(Week.Current.UnionMatchType).Where(static series =>
+            series.Guilds.Length > 1 && series.Guilds.All(static guild => guild.jobs.Keys.All(People.Has)))];
         Assert.Contains(groups, static series => series is { AwaitsGuilds: true, Guilds.Length: 2 });
         Assert.All(groups, group =>
         {
@@ -464,6 +465,16 @@ public class ContestTests : GuildTest
             float[] odds = Ask(new HttpRequestUnionMatchGambleInfo { unionID = [.. group.Guilds.Select(static guild => guild.id)] }).odds;
             Assert.Equal(group.Guilds.Length / 3f / .9f, odds.Sum(static each => 1 / each), .05f);
         });
+    }
+
+    [Fact]
+    public void Nobody_gains_by_a_bet_against_the_own_guild()
+    {
+        TurnTo("UnionMatch:Final");
+        Guild[] group = Week.GroupOf(Servers.World.Guilds.Find(PlayerInfo!.curUnionID)!, Week.Current.UnionMatchType);
+        float[] odds = Ask(new HttpRequestUnionMatchGambleInfo { unionID = [.. group.Select(static guild => guild.id)] }).odds;
+        Assert.Equal(3, odds.Length);
+        Assert.All(odds, static each => Assert.InRange(each, 1, 1.5f));
     }
 
     [Fact]

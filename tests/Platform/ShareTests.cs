@@ -94,15 +94,16 @@ public class ShareTests : LobbyTest
         Press("Copy");
         Assert.Equal($"{Servers.Address}/invite?{LocalDataCenter.MyRoleID}", Renderer.Device.Clipboard);
         ShareUI page = OnTop<ShareUI>()!;
-        foreach (string name in (string[])["别人", friend, friend])
+        foreach ((string name, int level, int earned) in new[] { ("别人", 2, 0), (friend, 1, 0), (friend, 2, 20), (friend, 2, 20) })
         {
+            Servers.World.Players.Single(player => player.info.publicInfo.name == friend).info.publicInfo.levelInfo.level = level;
             if (OnTop<ReGetShareRewardUI>() == null) Press("ClaimFriend");
             ReGetShareRewardUI form = OnTop<ReGetShareRewardUI>()!;
             (form.m_OtherAccountName.Value, form.m_OtherPhone.Value) = (name, "13800000001");
             Press("Claim");
             Wait(1);
+            Assert.Equal((diamonds + earned, $"{earned}/60"), (PlayerInfo.diamonds, page.m_NowShareInfo.Value));
         }
-        Assert.Equal((diamonds + 20, "20/60"), (PlayerInfo.diamonds, page.m_NowShareInfo.Value));
         Lobby.GoBack();
 
         Press("CodeTab");

@@ -265,7 +265,10 @@ public class RoyaleLobbyTests : PlayingTest
             me.ghosts = [];
             me.SetParam(PublicParamType.BattleRoyaleScores, 500);
             me.royaleSeason = Calendar.Season - 1;
+            me.royaleSummary = new() { boxID = LocalResources.GetBoxListByType(BoxType.BattleRoyalGradeSummary)[0].Id };
+            me.earnedChests.Add(me.royaleSummary.boxID);
         });
+        Assert.Contains(Me.mails, static mail => mail is { title: "赛季奖励", items.Length: > 0 });
         int tickets = Me.info.royaleTicketValue;
         Press("OpenBoxButton");
         TakeChest();

@@ -187,19 +187,22 @@ public class GradeTests : LobbyTest
 
     [Theory]
     [InlineData(7, 7), InlineData(20, 9)]
-    public void A_seasons_end_takes_grades_back_to_silver_at_most(int last, int next)
+    public void A_seasons_end_takes_grades_back_to_silver_at_most_and_sends_what_the_last_ones_chest_held(int last, int next)
     {
+        const int OldChest = 3005;
         EnterLobby();
         ChangeAccount(me =>
         {
             me.info.publicInfo.grade = last;
             me.gradeSeason = Calendar.Season - 1;
-            me.seasonSummary = null;
+            (me.seasonSummary, me.earnedChests) = (new() { boxID = OldChest }, [OldChest]);
         });
         GameHttpManager.Inst!.Send(new HttpRequestGradeSummary(), static _ => { });
         Account me = Servers.World.Account(LocalDataCenter.MyRoleID)!;
         Until("the season is summed up", () => me.seasonSummary?.lastGrade == last);
         Assert.Equal(next, me.info.publicInfo.grade);
+        Assert.Equal(me.seasonSummary!.boxID, Assert.Single(me.earnedChests));
+        Assert.Contains(me.mails, static mail => mail is { title: "赛季奖励", items.Length: > 0 });
     }
 
     [Fact]

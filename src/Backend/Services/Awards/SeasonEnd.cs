@@ -63,8 +63,7 @@ sealed class SeasonEnd : Service
     void SumUp()
     {
         SeasonRecordInfo ended = Seasons.Remember(World, Me, Me.gradeSeason);
-        // A chest that has waited a whole season is not lost to the next one.
-        if (Waiting != null) return;
+        if (Waiting is { } old) Me.SendSeasonChest(old.boxID);
         int tier = TierOf(ended.grade);
         Me.info.publicInfo.grade = After(ended.grade);
         Me.earnedChests.Add(c_BronzeChest + tier);

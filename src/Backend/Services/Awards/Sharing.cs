@@ -28,7 +28,7 @@ sealed class Sharing : Service
         allGetShareReward = Me.Always(nameof(Sharing)).Count(c_Invited) * c_FriendReward, newDiamonds = Me.info.diamonds,
     };
 
-    /// <summary>A friend is a player who came later and has bound a phone. Each has been invited by one only.</summary>
+    /// <summary>A friend is a player who came later and has played and bound a phone. Each has been invited by one only.</summary>
     public void ClaimFriend(HttpRequestReGetShareReward request)
     {
         if (Me.Today(c_Invited) >= c_FriendsADay) throw new Refusal(Problem.NotOnSale, "今天的邀请奖励领完了，明天再来吧");
@@ -36,6 +36,7 @@ sealed class Sharing : Service
         if (openID == null || World.AccountOf(openID) is not { } friend || friend.info.publicInfo.name != request.otherAccount?.Trim())
             throw new Refusal(Problem.NotOnSale, "名字和手机号对不上，再问问朋友吧");
         if (friend.roleID <= Me.roleID) throw new Refusal(Problem.NotOnSale, "只有比你晚来的朋友才算哦");
+        if (friend.info.publicInfo.levelInfo.level < 2) throw new Refusal(Problem.NotOnSale, "等朋友打完第一场比赛，再来领奖吧");
         EventRun invited = friend.Always(nameof(Sharing));
         if (invited.Count(nameof(ClaimFriend)) > 0) throw new Refusal(Problem.NotOnSale, "这位朋友的奖励已经领过了");
         invited.Add(nameof(ClaimFriend));

@@ -23,8 +23,7 @@ sealed class RoyaleSeason : Service
     public static void CatchUp(World world)
     {
         Account me = world.Me;
-        // A chest that has waited a whole season is not lost to the next one.
-        if (HasEnded(me) && Waiting(me) == null) SumUp(world, me);
+        if (HasEnded(me)) SumUp(world, me);
         me.royaleSeason = Math.Max(me.royaleSeason, Calendar.Season);
     }
 
@@ -38,6 +37,7 @@ sealed class RoyaleSeason : Service
 
     static void SumUp(World world, Account me)
     {
+        if (Waiting(me) is { } old) me.SendSeasonChest(old.boxID);
         int scores = me.Param(PublicParamType.BattleRoyaleScores), grade = LocalResources.GetBRGradeInfo(scores)!.Id - 1;
         me.royaleSummary = new()
         {

@@ -8,6 +8,9 @@ sealed partial class Contests
 {
     const int c_BetsAWeek = 5, c_Running = 1, c_Won = 2, c_LostBet = 3, c_Refused = 1;
 
+    /// <summary>Players could lose on purpose, so nobody who does gains by it: one of the two other guilds wins then.</summary>
+    const float c_HighestOdds = 20, c_HighestAmongPlayers = 1.5f;
+
     static readonly int[] s_Stakes = [10, 50];
 
     public HttpResponseUnionMatchGambleRecord Bets(HttpRequestUnionMatchGambleRecord request) =>
@@ -73,9 +76,11 @@ sealed partial class Contests
     static float OddsOf(Contest week, Guild guild)
     {
         UnionMatchType round = week.Current.UnionMatchType;
-        float stakes = week.GroupOf(guild, round).Sum(each => Crowd(week, each, round));
+        Guild[] group = week.GroupOf(guild, round);
+        float stakes = group.Sum(each => Crowd(week, each, round));
         if (week.SeriesOf(guild, round) is { AwaitsGuilds: true } open) stakes *= 3f / open.Guilds.Length;
-        return MathF.Round(Math.Clamp(.9f * stakes / Crowd(week, guild, round), 1.05f, 20), 2);
+        float highest = Array.TrueForAll(group, static each => each.jobs.Keys.All(People.Has)) ? c_HighestOdds : c_HighestAmongPlayers;
+        return MathF.Round(Math.Clamp(.9f * stakes / Crowd(week, guild, round), 1.05f, highest), 2);
     }
 
     void RefundTickets(ContestShare share)
