@@ -20,10 +20,11 @@ public class PendantFarewellTests() : DrawTest("PendantActivityDown")
         Pay();
         Until("the chance is there", () => tab.m_drawState.State == PendantDrawUI.Look.Draw && PiecesOf(0) == pieces + 6);
 
-        // It would be worth nothing after all the others were bought.
+        // It would be worth nothing after all the others were bought; who lacks the diamonds isn't sent for them first.
+        PlayerInfo!.diamonds = 0;
         Press("BuyAllTab");
         Press("BuyButton");
-        Assert.False(Lobby.HasMessageBox);
+        Assert.StartsWith("先用掉买好的", Tip);
 
         Restart();
         tab = Enter<PendantDrawUI>("PendantFarewell");

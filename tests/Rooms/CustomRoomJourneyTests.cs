@@ -149,6 +149,22 @@ public class CustomRoomJourneyTests : CustomRoomTest
         PlayToLastPage();
     }
 
+    [Fact]
+    public void Who_wants_to_watch_a_room_that_has_closed_is_told_at_once()
+    {
+        Other ann = LogIn("ann");
+        int id = Create(ann, Free());
+        OpenList();
+        Search($"{id}");
+        Say(ann, new CmdCustomRoomExit());
+        Until("it is closed", () => Servers.World.Rooms.Of(ann.ID) == null, 2);
+        // Its match was still on when it was listed.
+        List.GetCustomRoom(id)!.roomStatus = 1;
+        List.SetSelectedID(id, isClick: false);
+        Press("WitnessBtn");
+        Until("the player is told", static () => Tip == LocalResources.ErrorTable.Find((int)CheckPwdErrorRet.CUSTOM_ROOM_NOT_EXIST)!.Error, 1);
+    }
+
     [Theory]
     [InlineData("糖果派对", true, GamePlayMode.SINGLE, null)]
     [InlineData("活到最后", false, GamePlayMode.BATTLEROYALE, "BackToCustomRoom")]

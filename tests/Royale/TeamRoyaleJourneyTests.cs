@@ -109,6 +109,10 @@ public class TeamRoyaleJourneyTests : TeamTest
 
         ChangeAccount(_ => Match.Kill(Own, Match.Seats[^1]));
         Until("the player is a ghost", static () => Ghost.IsGhost && InGameBattleRoyaleWarningUI.Inst!.m_IsDying, 2);
+        ChangeAccount(_ => Rules.Skills.Give(Own, SkillSlots.ActiveSkills.First()));
+        Until("a skill is there", static () => Scenes.GetAll<InGameActiveSkillSlots>().Single().m_SkillItems[0].SkillInfo != null, 2);
+        Type(Key.Q);
+        Assert.StartsWith("幽灵不能用技能", Tip);
         Press("SosBtn");
         Until("a mate has come", () =>
         {

@@ -81,6 +81,8 @@ public partial class MatchServerTests
     {
         uint friend = People.RoleIDs.First(roleID => Servers.World.MatchServer.ModeOf(roleID)?.PlayMode == mode);
         HttpRequestStartGame join = new() { followID = friend, join = (int)JoinType.JOIN_FRIEND };
+        Servers.World.Change(() => Servers.World.Account(m_Ann.ID)!.info.bestGrade = 1);
+        if (mode != GamePlayMode.SINGLE) Assert.Contains(GameMode.Find(mode).Title, Assert.Throws<Refusal>(() => Ask(m_Ann, join)).Answer.errorMsg);
         // Alone, the friend would play in teams of another size. The goal on Ann's board goes by her own grade.
         int grade = Servers.World.Info(friend).publicInfo.grade < Gates.LargeTeams ? Gates.LargeTeams : Gates.Teams;
         Servers.World.Change(() =>

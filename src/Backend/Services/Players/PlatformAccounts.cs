@@ -29,7 +29,8 @@ sealed class PlatformAccounts : Service
     public PlatformResponseLogin Again(PlatformRequestAutoLogin request)
     {
         PlatformAccount? account = Find(request.accountName);
-        return account != null && account.Admits(request.loginKey) ? LogIn(account) : throw new Refusal(Problem.LoginKeyExpired);
+        return account != null && account.Admits(request.loginKey) ? LogIn(account)
+            : throw new Refusal(Problem.LoginKeyExpired, "登录过期了，请用手机号重新登录");
     }
 
     /// <summary>Makes the account when the phone has none yet.</summary>

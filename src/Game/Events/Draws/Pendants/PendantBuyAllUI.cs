@@ -22,14 +22,14 @@ public class PendantBuyAllUI : PendantActivityTab
 
     public void OnBuyAllClick()
     {
-        if (!CheckTime() || PendantDownActivityInfo is not { buyAllPendantInfo.buyCost: int cost } info
-            || !ConfirmCtrl.IsDiamondEnough(PlayerInfo?.diamonds ?? 0, cost)) return;
+        if (!CheckTime() || PendantDownActivityInfo is not { buyAllPendantInfo.buyCost: int cost } info) return;
         if (info.pendantDrawInfo is { drawState: PendantDrawUI.Paid })
         {
             // Afterwards nothing would be left to draw.
             UILobby.Current?.ShowTips("先用掉买好的那次抽奖，这里会更便宜");
             return;
         }
+        if (!ConfirmCtrl.IsDiamondEnough(PlayerInfo?.diamonds ?? 0, cost)) return;
         UILobby.Current?.ShowMessageBoxYesNo(StringUtility.Format(info.isFull ? Localization.PendantBuyTicketMessage : Localization.PendantBuyAllMessage, cost),
             Localization.MsgBoxOK, Localization.MsgBoxCancel, Localization.MsgBoxTitle, Opening.Guard(() => DoBuy(cost)), showCloseButton: true);
     }

@@ -46,6 +46,11 @@ public class InGameActiveSkillItem : Component, IPointerDown, IPointerUp
     public virtual void OnPointerDown(PointerEvent? pointer)
     {
         if (m_Pressing || !EnableButton || IsCoolingDown || m_Slots is not { Owner.Active: true } || SkillInfo is not { } skill || !OwnSnakeLives) return;
+        if (Survival.IsOwnGhost)
+        {
+            UILobby.Current?.ShowTips("幽灵不能用技能，等队友来救");
+            return;
+        }
         m_Icon.Color = m_NormalColor.WithAlpha(c_PressedAlpha);
         m_Pressing = skill.SkillRange > c_NoReach;
         if (m_Pressing) m_Slots.StartShowSkillRange(ReachOf(skill));

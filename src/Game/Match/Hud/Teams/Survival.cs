@@ -7,6 +7,9 @@ public static class Survival
 {
     public const int Alive = 0, Ghost = 1, Out = 2;
 
+    /// <summary>By the name of the own snake.</summary>
+    public static bool IsOwnGhost => InGameSceneMP.Inst is { } scene && scene.GetNameInfo(scene.PlayerID) is { } own && Of(own) == Ghost;
+
     /// <summary>Why the own snake has died that nobody killed.</summary>
     public static string CauseWithoutKiller
     {
@@ -14,8 +17,7 @@ public static class Survival
         {
             if (InGameBattleRoyaleWarningUI.Inst is { m_IsLosingLife: true }) return Localization.LostInStormTip;
             // Its name still tells what it was until now.
-            bool wasGhost = InGameSceneMP.Inst is { } scene && scene.GetNameInfo(scene.PlayerID) is { } own && Of(own) == Ghost;
-            return wasGhost ? Localization.NobodyCameTip : Localization.HitBoundTip;
+            return IsOwnGhost ? Localization.NobodyCameTip : Localization.HitBoundTip;
         }
     }
 

@@ -59,10 +59,10 @@ public class HomelandSaveUI : UIEventListener, IExample
     public void OnSaveClicked(int buyType)
     {
         FurnitureBuyListInfo cost = buyType == (int)HomeLandObjectBuyType.DIAMOND ? m_DiamondBuyInfo : m_MaterialBuyInfo;
-        if (PlayerInfo is not { } player || !ConfirmCtrl.IsDiamondEnough(player.diamonds, cost.diamond) || !ConfirmCtrl.IsGoldEnough(player.gold, cost.coin))
-            return;
-        if (cost.HasMaterials) Buy((HomeLandObjectBuyType)buyType, cost.diamond);
-        else UILobby.Current?.ShowTips(Localization.InsufficientMaterial);
+        // Materials take hours to grow: nobody is sent for gold before they are there.
+        if (!cost.HasMaterials) UILobby.Current?.ShowTips(Localization.InsufficientMaterial);
+        else if (PlayerInfo is { } player && ConfirmCtrl.IsDiamondEnough(player.diamonds, cost.diamond) && ConfirmCtrl.IsGoldEnough(player.gold, cost.coin))
+            Buy((HomeLandObjectBuyType)buyType, cost.diamond);
     }
 
     public void Buy(HomeLandObjectBuyType buyType, int diamondCost)

@@ -37,17 +37,20 @@ public partial class CustomRoomListUI
     public void OnEnterRoomClicked()
     {
         FriendInvitePanel.Inst?.ClearAll();
+        FindSelected(TryEnterRoom);
+    }
+
+    public void OnWitnessClicked() => FindSelected(StartWitness);
+
+    /// <summary>The list may be old, and its room gone.</summary>
+    void FindSelected(ObjectCallback<CustomRoomInfo> onFound)
+    {
         if (GetCustomRoom(m_SelectedID) is not { } room) return;
         Opening.Once(() => FindRoom(Opening, room.roomID, fresh =>
         {
             if (fresh == null) OnPwdResult(room, CheckPwdErrorRet.CUSTOM_ROOM_NOT_EXIST);
-            else TryEnterRoom(fresh);
+            else onFound(fresh);
         }));
-    }
-
-    public void OnWitnessClicked()
-    {
-        if (GetCustomRoom(m_SelectedID) is { } room) StartWitness(room);
     }
 
     void TryEnterRoom(CustomRoomInfo info)
