@@ -85,7 +85,7 @@ public class ShoppingTests : LobbyTest
         // Only its crown is missing, which costs as much alone.
         Assert.False(store.m_SuitTemplate.m_Bargain.Active);
         Press(store.m_SuitTemplate.m_Decoration.Owner);
-        Assert.Equal(diamonds, Diamonds);
+        Assert.Equal((diamonds, "用240钻石买下“小橙糖的小皇冠”吗？\n进化到12级也会送"), (Diamonds, Message));
         Press("Yes");
         TakeReward();
         Assert.Equal((diamonds - price, LimitStoreSuitTemplate.Suit.Complete), (Diamonds, store.m_SuitTemplate.m_SuitState.State));

@@ -141,7 +141,7 @@ public class AdornmentTests : LobbyTest
     }
 
     [Theory]
-    [InlineData(false, "进化到4级也会送这件")]
+    [InlineData(false, "进化到4级也会送")]
     [InlineData(true, "皮肤是借来的，还回去就戴不了")]
     public void Wings_that_their_skin_brings_or_that_go_with_it_are_sold_with_a_warning(bool lent, string warning)
     {

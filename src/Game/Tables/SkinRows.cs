@@ -117,10 +117,14 @@ public class SkinEvolutionInfo : IdBased
 
     public bool IsOpen => OpenTime < 0 || (OpenTime > 0 && UtcTimeStamp.Now >= OpenTime);
 
-    /// <summary>Tells who is about to buy a look on which level its skin brings it; empty for others.</summary>
-    public static string GiftTip(DropItem look) =>
-        !Ownership.IsForGood(look) && LocalResources.m_SkinEvolutionTable.Find(row => row.ItemId == look.Id) is { IsOpen: true } step
-            ? StringUtility.Format(Localization.EvolutionGivesIt, step.MaxLevel) : "";
+    /// <summary>Tells who is about to buy looks up to which level their skin brings them; empty where it doesn't, or has.</summary>
+    public static string GiftTip(params IEnumerable<DropItem> looks)
+    {
+        SkinEvolutionInfo?[] steps = [.. looks.Where(static look => !Ownership.IsForGood(look))
+            .Select(static look => LocalResources.m_SkinEvolutionTable.Find(row => row.ItemId == look.Id && row.IsOpen))];
+        return steps.Length > 0 && steps.All(static step => step != null)
+            ? StringUtility.Format(Localization.EvolutionGivesIt, steps.Max(static step => step!.MaxLevel)) : "";
+    }
 
     /// <summary>The lengths at the first level, set from the skin's own.</summary>
     public int EnterLengthMin { get; set; }

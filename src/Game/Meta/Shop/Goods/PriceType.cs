@@ -29,9 +29,9 @@ public static class PriceType
     };
 
     /// <summary>Asks before goods are paid for that are bought by a press on their picture: it may only mean to look.</summary>
-    public static void AskToPay(int diamonds, string goods, VoidCallback pay)
+    public static void AskToPay(int diamonds, string goods, VoidCallback pay, string warning = "")
     {
-        if (CanPay(Diamonds, diamonds)) Ask(StringUtility.Format(Localization.StoreBuyPiece, diamonds, goods), pay);
+        if (CanPay(Diamonds, diamonds)) Ask($"{StringUtility.Format(Localization.StoreBuyPiece, diamonds, goods)}\n{warning}".TrimEnd(), pay);
     }
 
     /// <summary>The same for the points of a draw.</summary>

@@ -44,7 +44,7 @@ public class LimitStoreSuitTemplate : Component
     public void OnBuySuit()
     {
         if (m_Price is not { } price) SetSuitPrice();
-        else Ask(price, $"{m_SkinNameTxt.Value}套装", () => SendBuy(c_Suit, m_Data.Id));
+        else Ask(price, $"{m_SkinNameTxt.Value}套装", () => SendBuy(c_Suit, m_Data.Id), m_Data.Body, m_Data.Decoration, m_Data.Wings);
     }
 
     static int LookOf(int itemID) => LocalResources.DropItemTable.Get(itemID).TypeId;
@@ -73,13 +73,13 @@ public class LimitStoreSuitTemplate : Component
     void Buy(SuitPiece piece, int itemID, int price)
     {
         if (piece.IsOwned) ItemPreviewButton.Preview(itemID);
-        else Ask(price, LocalResources.DropItemTable.Get(itemID).Name, () => SendBuy(c_Piece, itemID));
+        else Ask(price, LocalResources.DropItemTable.Get(itemID).Name, () => SendBuy(c_Piece, itemID), itemID);
     }
 
-    void Ask(int price, string name, VoidCallback buy)
+    void Ask(int price, string name, VoidCallback buy, params int[] looks)
     {
         if (!IsAbsoluteSkinOwned(m_Data.SkinId)) UILobby.Current?.ShowTips(Localization.SkinIsNotOwn);
-        else PriceType.AskToPay(price, name, this.WhileShown().Guard(buy));
+        else PriceType.AskToPay(price, name, this.WhileShown().Guard(buy), SkinEvolutionInfo.GiftTip(looks.Select(LocalResources.DropItemTable.Get)));
     }
 
     void SendBuy(int type, int id) => this.WhileShown().Claim(new HttpRequestBuyDirecItem { type = type, id = id }, static answer => answer.items);
