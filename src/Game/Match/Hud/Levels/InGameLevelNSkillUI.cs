@@ -19,7 +19,6 @@ public class InGameLevelNSkillUI : GameNetBehaviour
 
     readonly List<LevelNSkillItem> m_Items = [];
     int m_Level, m_SkillByte, m_Exp;
-    bool isDirty;
 
     /// <summary>A row comes after its talent was told.</summary>
     RpcTalentedSkillSync? m_Talents;
@@ -35,7 +34,7 @@ public class InGameLevelNSkillUI : GameNetBehaviour
         MarkDirty();
     }
 
-    public void MarkDirty() => isDirty = true;
+    public void MarkDirty() => this.DrawSoon(Draw);
 
     public int GetActiveIndex() => m_Items.Count(static row => row.Owner.Active);
 
@@ -52,10 +51,11 @@ public class InGameLevelNSkillUI : GameNetBehaviour
 
     protected override void OnStart()
     {
-        (s_Inst, isDirty) = (this, true);
+        s_Inst = this;
         if (GameRuntimeMP.WitnessMode) m_Rows.AnchoredPosition += new Vector2(0, m_WatchersBar);
         else if (GameSettings.Inst.HandStatus) MoveToTheRight();
         while (m_Items.Count < FreeBattleTable.Choices) m_Items.Add(m_LevelNSkillItemTemplate.Copy(m_Rows));
+        MarkDirty();
     }
 
     /// <summary>The boost button of left-handed players lies at the left.</summary>
@@ -65,10 +65,8 @@ public class InGameLevelNSkillUI : GameNetBehaviour
         m_Rows.AnchoredPosition *= new Vector2(-1, 1);
     }
 
-    protected override void OnFrame()
+    void Draw()
     {
-        if (!isDirty) return;
-        isDirty = false;
         m_Progress.FillAmount = UIProgressBar.Share(m_Exp, LocalResources.FreebattleLevelTable[^1].MinExp);
         for (int position = 0; position < m_Items.Count; position++)
         {

@@ -11,7 +11,6 @@ public partial class InGameLevelUpPopup
     public SceneObject m_LevelPointerTemp;
 
     readonly List<SceneObject> m_LevelPointers = [];
-    bool isNameDirty;
     int lastLevel = -1;
 
     /// <summary>The levels of the last choice and the next; 0 where there is none.</summary>
@@ -19,7 +18,6 @@ public partial class InGameLevelUpPopup
 
     public void UpdateUI()
     {
-        isNameDirty = false;
         if (InGameSceneMP.Inst is not { } scene || scene.GetNameInfo(scene.PlayerID) is not { } own) return;
         int exp = own.GetReservedValue((int)ParamKey.FreeBattle_Exp, 0), level = FreeBattleTable.LevelOf(exp);
         if (level != lastLevel) ShowStretch(lastLevel = level);

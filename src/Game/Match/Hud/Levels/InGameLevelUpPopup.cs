@@ -94,7 +94,7 @@ public partial class InGameLevelUpPopup : GameNetBehaviour, IHudExample
         isShowing = IsSelecting = false;
     }
 
-    public override void OnNameSync(RpcNameSync msg) => isNameDirty = true;
+    public override void OnNameSync(RpcNameSync msg) => this.DrawSoon(UpdateUI);
 
     /// <summary>The layer stays, and the offer begins anew with the next life.</summary>
     public override void OnRpcRoleDieSync(RpcRoleDieSync msg)
@@ -110,7 +110,6 @@ public partial class InGameLevelUpPopup : GameNetBehaviour, IHudExample
 
     protected override void OnFrame()
     {
-        if (isNameDirty) UpdateUI();
         if (!m_Layer.Active) return;
         for (int i = 0; i < s_Keys.Length; i++)
             if (Input.Pressed(s_Keys[i])) KeyInput(i);

@@ -99,7 +99,7 @@ public class InGameNameItem : Component
     public void SetArea(string? area)
     {
         if (m_AreaText == null) return;
-        m_AreaText.Owner.SetActive(!string.IsNullOrEmpty(area) && !GameRuntimeMP.IsSingleFree2);
+        m_AreaText.Owner.SetActive(!string.IsNullOrEmpty(area));
         m_AreaText.Value = area;
     }
 

@@ -62,7 +62,7 @@ public partial class InGameNameUI
     /// <summary>Of a country and a region only the region.</summary>
     static void FillArea(InGameNameItem tag, Slither snake)
     {
-        if (GameRuntimeMP.IsPlayWithTeam && LocalPlayerDatabase.IsNpc(snake.ID)) tag.SetArea(null);
+        if (GameRuntimeMP.IsSingleFree2 || GameRuntimeMP.IsPlayWithTeam && LocalPlayerDatabase.IsNpc(snake.ID)) tag.SetArea(null);
         else if (!tag.HasAreaShown && tag.m_AreaText != null && !string.IsNullOrEmpty(snake.Area))
         {
             string[] words = snake.Area.Split(' ');

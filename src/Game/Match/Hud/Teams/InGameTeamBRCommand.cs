@@ -16,8 +16,6 @@ public class InGameTeamBRCommand : GameNetBehaviour, IHudExample
     /// <summary>Each press for help, for the map to mark the place.</summary>
     public Signal OnSos = new();
 
-    bool m_IsDirty;
-
     IEnumerable<ExampleState> IExample.States => [new("ghost", () => Show(Survival.Ghost)) { MadeUp = true }];
 
     public void OnGatherClick() => Call(GatherID);
@@ -33,7 +31,7 @@ public class InGameTeamBRCommand : GameNetBehaviour, IHudExample
         this.After(m_SosCD, SosCD);
     }
 
-    public override void OnNameSync(RpcNameSync msg) => m_IsDirty = true;
+    public override void OnNameSync(RpcNameSync msg) => this.DrawSoon(ShowOwnState);
 
     public override void OnRpcTeamBRCommandSync(RpcTeamBRCommandSync msg)
     {
@@ -55,14 +53,14 @@ public class InGameTeamBRCommand : GameNetBehaviour, IHudExample
 
     protected override void OnFrame()
     {
-        if (m_IsDirty && InGameSceneMP.Inst is { } scene && scene.GetNameInfo(scene.PlayerID) is { } own)
-        {
-            m_IsDirty = false;
-            Show(Survival.Of(own));
-        }
         if (IsCalled(m_GatherBtn, 0)) OnGatherClick();
         else if (IsCalled(m_SkillBtn, 1)) OnSkillClick();
         else if (IsCalled(m_SosBtn, 2)) OnSosClick();
+    }
+
+    void ShowOwnState()
+    {
+        if (InGameSceneMP.Inst is { } scene && scene.GetNameInfo(scene.PlayerID) is { } own) Show(Survival.Of(own));
     }
 
     void Show(int state)

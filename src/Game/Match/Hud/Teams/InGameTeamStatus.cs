@@ -11,11 +11,9 @@ public class InGameTeamStatus : GameNetBehaviour, IHudExample
     /// <summary>By the members' numbers.</summary>
     public List<InGameTeamStatusSlot> m_TeamMembers = [];
 
-    bool m_IsNameInfoDirty, m_IsKillCountDirty;
+    public override void OnMiniMapSync(RpcMiniMapSync msg) => this.DrawSoon(Draw);
 
-    public override void OnMiniMapSync(RpcMiniMapSync msg) => m_IsKillCountDirty = true;
-
-    public override void OnNameSync(RpcNameSync msg) => m_IsNameInfoDirty = true;
+    public override void OnNameSync(RpcNameSync msg) => this.DrawSoon(Draw);
 
     protected override void OnCreated()
     {
@@ -24,9 +22,8 @@ public class InGameTeamStatus : GameNetBehaviour, IHudExample
         foreach (InGameTeamStatusSlot slot in m_TeamMembers) slot.Owner.SetActive(false);
     }
 
-    protected override void OnFrame()
+    void Draw()
     {
-        if (!m_IsNameInfoDirty && !m_IsKillCountDirty) return;
         foreach ((uint roleID, TeamMemInfo member) in GameRuntimeMP.TeamMemDict)
         {
             if (member.orderID < 1 || member.orderID > m_TeamMembers.Count) continue;
@@ -34,11 +31,10 @@ public class InGameTeamStatus : GameNetBehaviour, IHudExample
             slot.m_Name.Value = member.name;
             slot.Owner.SetActive(true);
             if (InGameSceneMP.Inst?.GetNameInfo(roleID) is not { } name) continue;
-            if (m_IsNameInfoDirty) slot.SetStatusInfo(name);
-            if (m_IsKillCountDirty && m_BattleMarksUI != null && m_BattleMarksUI.KillCountCache.TryGetValue(roleID, out int kills))
+            slot.SetStatusInfo(name);
+            if (m_BattleMarksUI != null && m_BattleMarksUI.KillCountCache.TryGetValue(roleID, out int kills))
                 slot.m_KillCount.Value = NumberText.Of(kills);
         }
-        m_IsNameInfoDirty = m_IsKillCountDirty = false;
     }
 
     /// <summary>One of each state.</summary>

@@ -16,7 +16,6 @@ public class RandomStorePreviewUI : Component
 
     SkinRelation m_Look = new();
     int m_DecorationID;
-    bool m_Dirty;
 
     public void PreviewSkins(int skinId) => Show(new() { skinID = skinId });
 
@@ -50,28 +49,27 @@ public class RandomStorePreviewUI : Component
         if (m_Look.ornamentID != 0 && m_Look.ornamentID != m_DecorationID) return;
         m_Look.ornamentID = m_Look.ornamentID == 0 ? m_DecorationID : 0;
         m_SwitchText?.Value = m_Look.ornamentID == 0 ? Localization.LookDecoration : Localization.LookSkin;
-        m_Dirty = true;
+        this.DrawSoon(Draw);
     }
 
     public void Reset()
     {
-        (m_Look, m_DecorationID, m_Dirty) = (new(), 0, false);
+        (m_Look, m_DecorationID) = (new(), 0);
         m_Preview.Owner.SetActive(false);
     }
 
     protected override void OnDisabled() => Reset();
 
-    protected override void OnFrame()
+    void Draw()
     {
-        if (!m_Dirty) return;
-        m_Dirty = false;
         m_Preview.Owner.SetActive(m_Look.skinID != 0);
         if (m_Look.skinID != 0) m_Preview.PreviewSkins(m_Look.skinID, m_Look.pendantID, m_Look.ornamentID, m_Look.tailPipeID, m_Look.wingsID, m_Look.bodyID);
     }
 
     void Show(SkinRelation look)
     {
-        (m_Look, m_Dirty) = (look, true);
+        m_Look = look;
+        this.DrawSoon(Draw);
         m_UnownedSkinTip.SetActive(!IsSkinOwned(look.skinID));
         m_SwitchText?.Owner.Parent?.SetActive(false);
         if (m_NameTxt == null || LocalResources.SkinTable.Find(look.skinID) is not { } skin) return;
