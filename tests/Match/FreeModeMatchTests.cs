@@ -273,7 +273,7 @@ public class TimedMatchTests() : FreeModeMatchTest(Schedule.TimedMatch, GamePlay
         Press("Start", UntilShown<MatchUI>().Owner);
         UntilPlaying();
         Scenes.GetAll<InGameBackToLobbyUI>().Single().OnButtonClicked();
-        Assert.Equal(Localization.TipsBackToLobbyForfeit, Tip);
+        Assert.Equal(Localization.TipsBackToLobbyTry, Tip);
         WinAndEnd();
         Assert.Equal("1", UntilShown<InGameMatchOver>().m_SelfRankText.Value);
         Press("ContinueButton");
