@@ -18,7 +18,6 @@ public class MedalActivityIcon : ActivityBaseButton
     protected override void OnStart()
     {
         Hide();
-        new UIScope(this).Listen(ref OnMedalActivityInfoChange, RefreshUI);
-        RefreshUI();
+        new UIScope(this).Follow(ref OnMedalActivityInfoChange, RefreshUI);
     }
 }

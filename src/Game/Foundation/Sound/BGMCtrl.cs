@@ -9,8 +9,6 @@ public class BGMCtrl : Component
     /// <summary>The names of pieces, which follow each other in turn. One alone begins again and again.</summary>
     public string? m_Path;
 
-    static BGMCtrl? s_Inst;
-
     /// <summary>How many pieces of each list were begun, so that every match and every return to the lobby begins with another.</summary>
     [OutlivesLogin] static readonly Dictionary<string, int> s_Begun = [];
 
@@ -18,7 +16,7 @@ public class BGMCtrl : Component
     SoundSource? m_BGM;
 
     /// <summary>That of the scene which is shown.</summary>
-    public static BGMCtrl? Inst => s_Inst.IfAlive();
+    public static BGMCtrl? Inst { get => field.IfAlive(); private set; }
 
     /// <summary>From <see cref="Play"/> to <see cref="Stop"/>.</summary>
     public bool IsPlaying { get; private set; }
@@ -67,7 +65,7 @@ public class BGMCtrl : Component
     public void Mute() => SetMute(true);
     public void UnMute() => SetMute(false);
 
-    protected override void OnEnabled() => s_Inst = this;
+    protected override void OnEnabled() => Inst = this;
 
     protected override void OnStart()
     {

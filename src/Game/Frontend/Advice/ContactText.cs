@@ -15,11 +15,7 @@ public class ContactText : Component
     bool IsFirst => m_ContactType == ContactType.Contact1;
     string Contact => (IsFirst ? NoticeInfo?.contact1 : NoticeInfo?.contact2)?.Trim() ?? "";
 
-    protected override void OnEnabled()
-    {
-        this.WhileShown().Listen(ref OnNoticeChanged, UpdateContent);
-        UpdateContent();
-    }
+    protected override void OnEnabled() => this.WhileShown().Follow(ref OnNoticeChanged, UpdateContent);
 
     public void UpdateContent()
     {

@@ -24,8 +24,7 @@ public class ChangeBackGround : Component
     [NonSerialized] public int m_LastBackGroundIndex, LastResidentIndex = -1;
     public int CurrentresidentIndex;
 
-    static ChangeBackGround? s_Inst;
-    public static ChangeBackGround? Inst => s_Inst.IfAlive();
+    public static ChangeBackGround? Inst { get => field.IfAlive(); private set; }
     public int LastBackGroundIndex => m_LastBackGroundIndex;
 
     SceneObject? At(int index) => index >= 0 && index < m_ResidentBackGrounds.Count ? m_ResidentBackGrounds[index] : null;
@@ -61,7 +60,7 @@ public class ChangeBackGround : Component
 
     protected override void OnCreated()
     {
-        s_Inst = this;
+        Inst = this;
         if (InitUpdateMainSceneEffsState) UpdateMainSceneEffsState(InitSceneEffsShow);
         InitUpdateMainSceneEffsState = false;
         UILobby.OnNotifyPageChange.Add(OnNotifyPageChange);

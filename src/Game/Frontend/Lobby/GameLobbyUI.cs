@@ -9,8 +9,7 @@ namespace Game;
 /// </summary>
 public partial class GameLobbyUI : GameNetBehaviour
 {
-    static GameLobbyUI? s_Inst;
-    public static GameLobbyUI? Inst => s_Inst.IfAlive();
+    public static GameLobbyUI? Inst { get => field.IfAlive(); private set; }
 
     public Camera? m_BackGroundCamera;
     public UIPopup? m_LegacyNoticeUI, m_GraphicNoticeUI;
@@ -30,7 +29,7 @@ public partial class GameLobbyUI : GameNetBehaviour
 
     protected override void OnStart()
     {
-        s_Inst = this;
+        Inst = this;
         if (LoginInfo == null)
         {
             Scenes.Load(IntroUI.SceneName);

@@ -8,8 +8,7 @@ public class GameStartButtonsContrllor : Component
     public SceneObject? m_Emtry_Half, m_UnionMatchAndTeamplay_Half, m_TeamButton_Half, m_MessStartButton_Half, m_CustomModeAndMessMode_Half,
         m_InfiniteModeAndMoreMode_Half;
 
-    static GameStartButtonsContrllor? s_Inst;
-    public static GameStartButtonsContrllor? Inst => s_Inst.IfAlive();
+    public static GameStartButtonsContrllor? Inst { get => field.IfAlive(); private set; }
 
     public void RefreshUI()
     {
@@ -20,7 +19,7 @@ public class GameStartButtonsContrllor : Component
             half?.SetActive(on);
     }
 
-    protected override void OnCreated() => s_Inst = this;
+    protected override void OnCreated() => Inst = this;
 
     protected override void OnStart()
     {

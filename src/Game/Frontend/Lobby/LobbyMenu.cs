@@ -74,11 +74,7 @@ public class LobbyMenu : Component, IExample
         m_Suggestion?.SetActive(false);
     }
 
-    protected override void OnEnabled()
-    {
-        this.WhileShown().Listen(ref ModuleStatusTip.OnModuleStatusRefreshed, Arrange);
-        Arrange();
-    }
+    protected override void OnEnabled() => this.WhileShown().Follow(ref ModuleStatusTip.OnModuleStatusRefreshed, Arrange);
 
     void Arrange()
     {

@@ -13,8 +13,7 @@ public class LobbyRightTopUI : Component
 
     [NonSerialized] public bool showSwitch, m_Show = true, m_ForceHide;
 
-    static LobbyRightTopUI? s_Inst;
-    public static LobbyRightTopUI? Inst => s_Inst.IfAlive();
+    public static LobbyRightTopUI? Inst { get => field.IfAlive(); private set; }
 
     bool Folded => m_UIStateItem is { State: Fold.Folded };
 
@@ -53,7 +52,7 @@ public class LobbyRightTopUI : Component
 
     protected override void OnCreated()
     {
-        s_Inst = this;
+        Inst = this;
         UILobby.OnUIEntered.Add(OnUIEnteredOrExit);
         UILobby.OnUIExited.Add(OnUIEnteredOrExit);
         UILobby.OnNotifyGoHomeComplete.Add(GoHome);

@@ -26,14 +26,13 @@ public partial class LobbySkinPanel : UIEventListener
     /// <summary>What the texts of the qualities say by themselves.</summary>
     [NonSerialized] public string[]? m_InitialQualityNames;
 
-    static LobbySkinPanel? s_Instance;
-    public static LobbySkinPanel? Instance => s_Instance.IfAlive();
+    public static LobbySkinPanel? Instance { get => field.IfAlive(); private set; }
 
     float m_LastTime;
 
     public void MarkDirty() => this.DrawSoon(UpdateContent);
 
-    protected override void OnCreated() => s_Instance = this;
+    protected override void OnCreated() => Instance = this;
 
     protected override void OnStart()
     {

@@ -13,8 +13,7 @@ public class StartGameUI : Component
     /// <summary>Raised when the page of play modes was shown or hidden.</summary>
     public static VoidCallback? OnStartGameUIShow, OnStartGameUIHide;
 
-    static StartGameUI? s_Inst;
-    public static StartGameUI? Inst => s_Inst.IfAlive();
+    public static StartGameUI? Inst { get => field.IfAlive(); private set; }
 
     /// <summary>The page of play modes, and the buttons that it takes the place of.</summary>
     public SceneObject m_Objects, m_Funs;
@@ -61,7 +60,7 @@ public class StartGameUI : Component
 
     protected override void OnCreated()
     {
-        s_Inst = this;
+        Inst = this;
         UILobby.OnNotifyGoHomeForceToLobby.Add(OnGoHome);
         new UIScope(this).Listen(ref LocalPlayerDatabase.OnMedalActivityInfoChange, RefreshStartBtnUI);
         m_AccountButton?.SetActive(true);

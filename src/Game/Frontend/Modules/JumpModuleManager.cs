@@ -11,13 +11,12 @@ public partial class JumpModuleManager : Component
     /// <summary>What was asked for, kept while the module loads.</summary>
     sealed record Jump(OpenModuleType Type, VoidCallback? OnClose = null, VoidCallback? OnShow = null, int SubModule = 0, string StrParam = "");
 
-    static JumpModuleManager? s_Inst;
-    public static JumpModuleManager? Inst => s_Inst.IfAlive();
+    public static JumpModuleManager? Inst { get => field.IfAlive(); private set; }
 
     /// <summary>For a module that greets the player unasked: null while it has no screen of its own, which is nothing to greet with.</summary>
     public static JumpModuleManager? ToGreetWith(OpenModuleType type) => ResourcePrefabsManager.IsBuilt(type) ? Inst : null;
 
-    protected override void OnCreated() => s_Inst = this;
+    protected override void OnCreated() => Inst = this;
 
     /// <summary>Opens a module now. <paramref name="subModule"/> is its tab, event or variant.</summary>
     public void JumpModule(OpenModuleType type, VoidCallback? onClose = null, VoidCallback? onShow = null, int subModule = 0, string strParam = "") =>

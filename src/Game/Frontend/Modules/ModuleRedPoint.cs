@@ -11,11 +11,7 @@ public class ModuleRedPoint : Component
     public OpenModuleType m_Opens;
     public SceneObject m_RedPoint;
 
-    protected override void OnEnabled()
-    {
-        this.WhileShown().Listen(ref ModuleStatusTip.OnModuleStatusRefreshed, Refresh);
-        Refresh();
-    }
+    protected override void OnEnabled() => this.WhileShown().Follow(ref ModuleStatusTip.OnModuleStatusRefreshed, Refresh);
 
     void Refresh() => m_RedPoint.SetActive(ResourcePrefabsManager.IsBuilt(m_Opens)
         && m_Modules.Exists(static module => ModuleStatusTip.Inst?.GetRedPoint(module, 0) == true));

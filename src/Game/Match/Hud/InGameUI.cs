@@ -24,11 +24,10 @@ public class InGameUI : Component
     const string c_ResultsMusic = "music-results";
     const float c_Jingle = 3.2f;
 
-    static InGameUI? s_Inst;
     BGMCtrl? m_BGMCtrl;
     bool m_HasBegun;
 
-    public static InGameUI? Inst => s_Inst.IfAlive();
+    public static InGameUI? Inst { get => field.IfAlive(); private set; }
 
     public void SetBlack()
     {
@@ -59,7 +58,7 @@ public class InGameUI : Component
 
     protected override void OnCreated()
     {
-        s_Inst = this;
+        Inst = this;
         m_BGMCtrl = Owner.Get<BGMCtrl>();
         GameSettings.Inst.OnMusicChanged.Add(UpdateSettings);
     }

@@ -12,9 +12,7 @@ public class UnionButton : Component
 
     public SceneObject m_PieceRedPoint, m_ApplyRedPoint;
 
-    static UnionButton? s_Inst;
-
-    public static UnionButton? Inst => s_Inst.IfAlive();
+    public static UnionButton? Inst { get => field.IfAlive(); private set; }
 
     public void OnClick()
     {
@@ -22,7 +20,7 @@ public class UnionButton : Component
         else JumpModuleManager.Inst?.JumpModule(OpenModuleType.CreateUnionSystem);
     }
 
-    protected override void OnCreated() => s_Inst = this;
+    protected override void OnCreated() => Inst = this;
 
     protected override void OnEnabled()
     {

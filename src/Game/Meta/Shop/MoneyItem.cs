@@ -28,11 +28,7 @@ public class MoneyItem : Component
         foreach (Button button in amount?.Owner.Parent?.GetAllBelow<Button>(inactiveToo: true) ?? []) button.Clicked.Add(click);
     }
 
-    protected override void OnEnabled()
-    {
-        this.WhileShown().Listen(ref LocalPlayerDatabase.OnPlayerInfoChanged, OnPlayerInfoChanged);
-        OnPlayerInfoChanged();
-    }
+    protected override void OnEnabled() => this.WhileShown().Follow(ref LocalPlayerDatabase.OnPlayerInfoChanged, OnPlayerInfoChanged);
 
     public void OnPlayerInfoChanged()
     {

@@ -16,8 +16,6 @@ public partial class GarderobeUI : UIEventListener
     public static GarderobeTabIndex m_DefaultSelectIndex;
     public static int m_DefaultClothSubID;
 
-    static GarderobeUI? s_Instance;
-
     /// <summary>What was selected when another screen was opened above, which may have been the wardrobe again.</summary>
     int m_LeftSkinID;
 
@@ -36,7 +34,7 @@ public partial class GarderobeUI : UIEventListener
 
     [NonSerialized] public VoidCallback? OnTabChangeCallBack;
 
-    public static GarderobeUI? Instance => s_Instance.IfAlive();
+    public static GarderobeUI? Instance { get => field.IfAlive(); private set; }
 
     public GarderobeTabIndex m_NowSelecting { get; private set; }
 
@@ -118,7 +116,7 @@ public partial class GarderobeUI : UIEventListener
         m_Diamond.SetActive(!pieces);
     }
 
-    protected override void OnEnabled() => s_Instance = this;
+    protected override void OnEnabled() => Instance = this;
 
     protected override void OnDisabled()
     {

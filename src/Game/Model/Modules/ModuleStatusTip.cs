@@ -10,8 +10,7 @@ public partial class ModuleStatusTip : Component
     /// <summary>The states are others than when it was raised last.</summary>
     public static VoidCallback? OnModuleStatusRefreshed;
 
-    static ModuleStatusTip? s_Inst;
-    public static ModuleStatusTip? Inst => s_Inst.IfAlive();
+    public static ModuleStatusTip? Inst { get => field.IfAlive(); private set; }
 
     /// <summary>They outlast a match: a room that is entered straight from one shows its red points before the home has asked again.</summary>
     static ModuleStates s_States = new();
@@ -20,7 +19,7 @@ public partial class ModuleStatusTip : Component
 
     protected override void OnCreated()
     {
-        s_Inst = this;
+        Inst = this;
         ClearCounters();
         if (m_InvitePanelTemplate != null) m_FriendInvitePanel = m_InvitePanelTemplate.Copy(UILobby.Current?.Owner);
     }

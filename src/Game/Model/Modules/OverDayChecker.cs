@@ -11,8 +11,7 @@ public class OverDayChecker : Component
 
     public float m_Interval = 5;
 
-    static OverDayChecker? s_Inst;
-    public static OverDayChecker? Inst => s_Inst.IfAlive();
+    public static OverDayChecker? Inst { get => field.IfAlive(); private set; }
 
     bool m_Refreshed;
 
@@ -25,7 +24,7 @@ public class OverDayChecker : Component
 
     static bool IsDayOver => LocalPlayerDatabase.Settings?.serverOverDayTimeStamp < UtcTimeStamp.Now;
 
-    protected override void OnCreated() => s_Inst = this;
+    protected override void OnCreated() => Inst = this;
     protected override void OnStart() => StartTimer();
 
     public void StartTimer()

@@ -28,11 +28,7 @@ public class BottleAdButton : Component, IExample
         SetShown(false);
     }
 
-    protected override void OnEnabled()
-    {
-        this.WhileShown().Listen(ref OnBoxInfoChanged, OnBottleCntRefreshed);
-        OnBottleCntRefreshed();
-    }
+    protected override void OnEnabled() => this.WhileShown().Follow(ref OnBoxInfoChanged, OnBottleCntRefreshed);
 
     public void OnBottleCntRefreshed()
     {

@@ -21,8 +21,7 @@ public class PhoneServiceUI : UIEventListener, IExample
         m_Desk = SimulatedPhone.TurnOn()!.Owner.GetOrAdd<SimulatedHelpDesk>();
         m_Desk.SetRead(true);
         Opening.OnEnd(() => m_Desk.SetRead(false));
-        Opening.Listen(m_Desk.OnChanged, Draw);
-        Draw();
+        Opening.Follow(m_Desk.OnChanged, Draw);
     }
 
     public void Send()

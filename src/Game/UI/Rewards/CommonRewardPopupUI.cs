@@ -35,10 +35,8 @@ public partial class CommonRewardPopupUI : UIEventListener, IConfirmDialog, IExa
     [NonSerialized] public VoidCallback? m_OnComplete;
     [NonSerialized] public List<CommonRewardItem> m_Items = [];
 
-    static CommonRewardPopupUI? s_Inst;
-
     /// <summary>The one shown last.</summary>
-    public static CommonRewardPopupUI? Inst => s_Inst.IfAlive();
+    public static CommonRewardPopupUI? Inst { get => field.IfAlive(); private set; }
 
     public List<CommonRewardItem> AllItems => m_Items;
 
@@ -105,7 +103,7 @@ public partial class CommonRewardPopupUI : UIEventListener, IConfirmDialog, IExa
 
     protected override void OnEnabled()
     {
-        s_Inst = this;
+        Inst = this;
         SoundManager.PlayOnce(m_AudioClip);
         m_Buttons.SetActive(false);
         m_Mascot?.SetActive(false);

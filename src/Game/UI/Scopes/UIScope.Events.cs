@@ -3,6 +3,19 @@ namespace Game;
 // Listening to events, as in Opening.Listen(ref OnMailOpened, Draw).
 public sealed partial class UIScope
 {
+    /// <summary>Calls it now, and at each change.</summary>
+    public void Follow(ref VoidCallback? field, Action draw)
+    {
+        Listen(ref field, draw);
+        draw();
+    }
+
+    public void Follow(Signal signal, Action draw)
+    {
+        Listen(signal, draw);
+        draw();
+    }
+
     public void Listen(Signal signal, Action listener)
     {
         signal.Add(listener, owner);

@@ -5,8 +5,6 @@ namespace Game;
 /// <summary>Photographs copies of a book's pages, out of sight, and writes them one below the other into a JPEG file.</summary>
 public class AniversarySnapshotManager : Component
 {
-    static AniversarySnapshotManager? s_Inst;
-
     public Camera m_Camera;
 
     /// <summary>The canvas that the camera draws, and the place of the pages on it.</summary>
@@ -22,7 +20,7 @@ public class AniversarySnapshotManager : Component
     /// <summary>Of the capture under way.</summary>
     string? m_SavePath;
 
-    public static AniversarySnapshotManager? Inst => s_Inst.IfAlive();
+    public static AniversarySnapshotManager? Inst { get => field.IfAlive(); private set; }
 
     /// <summary>Copies the pages as they are now.</summary>
     /// <param name="pages">In the order of the picture.</param>
@@ -56,7 +54,7 @@ public class AniversarySnapshotManager : Component
 
     protected override void OnCreated()
     {
-        s_Inst = this;
+        Inst = this;
         m_Camera.Target = new RenderTexture((int)m_CameraSize.X, (int)m_CameraSize.Y);
         EnableCamera(false);
     }

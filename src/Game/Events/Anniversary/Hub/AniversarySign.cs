@@ -20,11 +20,7 @@ public abstract class AniversarySign : Component
         RefreshRedpoint();
     }
 
-    protected override void OnEnabled()
-    {
-        this.WhileShown().Listen(ref ModuleStatusTip.OnModuleStatusRefreshed, RefreshRedpoint);
-        RefreshRedpoint();
-    }
+    protected override void OnEnabled() => this.WhileShown().Follow(ref ModuleStatusTip.OnModuleStatusRefreshed, RefreshRedpoint);
 
     void RefreshRedpoint() =>
         m_RedPoint.SetActive(Info != null && ModuleStatusTip.Inst?.GetRedPoint(ModuleType.ANIVERSARY_ENTRY_PAGE, (int)Info.type) == true);

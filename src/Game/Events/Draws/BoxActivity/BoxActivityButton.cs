@@ -31,11 +31,7 @@ public class BoxActivityButton : ActivityBaseButton
     protected override void OnCreated() =>
         LookDaily(() => TryShowButton(Settings?.boxActivityStartTime ?? 0, Settings?.boxActivityEndTime ?? 0, UnlockGrade, 0));
 
-    protected override void OnEnabled()
-    {
-        this.WhileShown().Listen(ref OnBoxActivityInfoChanged, RefreshMark);
-        RefreshMark();
-    }
+    protected override void OnEnabled() => this.WhileShown().Follow(ref OnBoxActivityInfoChanged, RefreshMark);
 
     void RefreshMark() => m_CanOpen.SetActive(IsUnlocked && BoxActivityInfo is { } state
         && state.selfKeys >= LocalResources.BoxTable.Find(state.boxID)?.NeedKeys);

@@ -28,11 +28,7 @@ public class LuckyDrawActivityIcon : ActivityBaseButton
         if (mInfo == null) Hide();
     }
 
-    protected override void OnEnabled()
-    {
-        this.WhileShown().Listen(ref ModuleStatusTip.OnModuleStatusRefreshed, RefreshUI);
-        RefreshUI();
-    }
+    protected override void OnEnabled() => this.WhileShown().Follow(ref ModuleStatusTip.OnModuleStatusRefreshed, RefreshUI);
 
     void RefreshUI()
     {

@@ -78,8 +78,7 @@ public class LuckyToyButton : Component
         UIScope life = new(this);
         life.Listen(ref ModuleStatusTip.OnModuleStatusRefreshed, UpdateStatus);
         life.Listen(ref OnLuckyToyInfoChanged, OnLockyToyInfoChanged);
-        life.Listen(ref OverDayChecker.OnOverDay, UpdateStatus);
-        UpdateStatus();
+        life.Follow(ref OverDayChecker.OnOverDay, UpdateStatus);
         m_TriggerPlay = m_NewMark.ActiveSelf && HasNewTheme();
         TryTriggerPlay();
     }

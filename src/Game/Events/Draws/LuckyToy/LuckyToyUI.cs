@@ -9,8 +9,6 @@ public partial class LuckyToyUI : LuckyToyPage, IExample
     /// <summary>The machine that was shown last.</summary>
     [PerLogin] public static int m_ThemeId;
 
-    static LuckyToyUI? s_Inst;
-
     /// <summary>One for each tab.</summary>
     public int[] m_TicketItemIDs = [];
     public Text m_TicketText;
@@ -20,7 +18,7 @@ public partial class LuckyToyUI : LuckyToyPage, IExample
     public LuckyToyOpenUI m_OpenUI;
     public CommonRewardPopupUI m_RewardPopupUI;
 
-    public static LuckyToyUI? Inst => s_Inst.IfAlive();
+    public static LuckyToyUI? Inst { get => field.IfAlive(); private set; }
 
     public override int HttpIsActivityParam => m_CurPageIndex == c_SkinEvent ? 1 : 0;
 
@@ -30,7 +28,7 @@ public partial class LuckyToyUI : LuckyToyPage, IExample
     public void OnDexClick() => UILobby.Current?.GoToPage(m_DexUI);
     public void OnNoticeClick() => UILobby.Current?.Popup(m_NoticeUIs[m_CurIndex]);
 
-    protected override void OnEnabled() => s_Inst = this;
+    protected override void OnEnabled() => Inst = this;
     protected override LuckyToyInfo? FindTheme() => LuckyToyThemes.All.ElementAtOrDefault(m_CurIndex);
 
     protected override void OnLuckyToyBoom(HttpResponsePlayLuckyToy response, LuckyToyInfo theme)

@@ -10,14 +10,13 @@ public class PendantActivityDownIcon : Component
 
     [PerLogin] static bool s_WasOpened;
     [PerLogin] static int EnterLobbyCount;
-    static PendantActivityDownIcon? s_Instance;
 
     public SceneObject m_RedPoint, m_Tip;
     public Text m_Time;
 
     bool showTip, hadShowTip;
 
-    public static PendantActivityDownIcon? Instance => s_Instance.IfAlive();
+    public static PendantActivityDownIcon? Instance { get => field.IfAlive(); private set; }
     public static bool CanShow => IsDuringActivity(Time) && Settings is { isOpenHangWidget: true } settings
         && PlayerInfo?.bestGrade >= settings.pendantDownGrade;
 
@@ -56,7 +55,7 @@ public class PendantActivityDownIcon : Component
 
     protected override void OnCreated()
     {
-        s_Instance = this;
+        Instance = this;
         EnterLobbyCount++;
         Owner.SetActive(false);
         Look();

@@ -47,8 +47,7 @@ public abstract class PendantActivityTab : UIEventListener
     protected override void OnEnabled()
     {
         ReportClickEvent(About.Report);
-        this.WhileShown().Listen(ref Page.m_OnRefreshUI, TryRefreshUI);
-        TryRefreshUI();
+        this.WhileShown().Follow(ref Page.m_OnRefreshUI, TryRefreshUI);
     }
 }
 

@@ -23,11 +23,7 @@ public class WishingTreeButton : ActivityBaseButton
         TryShowButton(Math.Min(grow.beginDate, award.beginDate), Math.Max(grow.endDate, award.endDate), settings?.wishingtreeUnlockGrade ?? 0, 0);
     });
 
-    protected override void OnEnabled()
-    {
-        this.WhileShown().Listen(ref ModuleStatusTip.OnModuleStatusRefreshed, ModuleStatusChanged);
-        ModuleStatusChanged();
-    }
+    protected override void OnEnabled() => this.WhileShown().Follow(ref ModuleStatusTip.OnModuleStatusRefreshed, ModuleStatusChanged);
 
     /// <summary>The module's value is when the first tree was planted, or below 0 while there are only seeds.</summary>
     void ModuleStatusChanged()

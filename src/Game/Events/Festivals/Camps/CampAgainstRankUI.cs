@@ -16,8 +16,7 @@ public class CampAgainstRankUI : Component
     protected override void OnEnabled()
     {
         m_Shown = null;
-        this.WhileShown().Listen(ref CampAgainstUI.m_OnRefresh, OnRefresh);
-        OnRefresh();
+        this.WhileShown().Follow(ref CampAgainstUI.m_OnRefresh, OnRefresh);
     }
 
     void OnRefresh()

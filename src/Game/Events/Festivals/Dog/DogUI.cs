@@ -31,8 +31,7 @@ public abstract class DogUI : UIEventListener
     {
         DogSpeakHide();
         // Each day has its own tributes, or another present.
-        Opening.Listen(ref OverDayChecker.OnOverDay, Fetch);
-        Fetch();
+        Opening.Follow(ref OverDayChecker.OnOverDay, Fetch);
     }
 
     protected virtual void Fetch() =>

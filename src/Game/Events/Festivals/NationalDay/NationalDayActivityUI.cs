@@ -15,8 +15,7 @@ public class NationalDayActivityUI : UIEventListener, IExample
 
     public override void OnEnterUI(int param)
     {
-        Opening.Listen(ref ModuleStatusTip.OnModuleStatusRefreshed, RefreshUI);
-        RefreshUI();
+        Opening.Follow(ref ModuleStatusTip.OnModuleStatusRefreshed, RefreshUI);
         JumpPage(Math.Max(0, Array.IndexOf(Waiting, true)));
     }
 

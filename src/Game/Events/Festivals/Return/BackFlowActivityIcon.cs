@@ -11,8 +11,7 @@ public class BackFlowActivityIcon : Component
 
     protected override void OnCreated()
     {
-        new UIScope(this).Listen(ref ModuleStatusTip.OnModuleStatusRefreshed, RefreshUI);
-        RefreshUI();
+        new UIScope(this).Follow(ref ModuleStatusTip.OnModuleStatusRefreshed, RefreshUI);
     }
 
     void RefreshUI()

@@ -20,11 +20,7 @@ public class TimeLimitedTaskListUI : UIEventListener
 
     public override void OnComeBackUI() => MarkDirty();
 
-    protected override void OnEnabled()
-    {
-        this.WhileShown().Listen(ref OverDayChecker.OnOverDay, MarkDirty);
-        MarkDirty();
-    }
+    protected override void OnEnabled() => this.WhileShown().Follow(ref OverDayChecker.OnOverDay, MarkDirty);
 
     void MarkDirty() => this.DrawSoon(Request);
 

@@ -32,7 +32,6 @@ public class ActivityBaseButton : Component
     /// <summary>Has it look by <paramref name="tryShow"/> whether its event runs: now, and on each new day, when others begin.</summary>
     protected void LookDaily(Action tryShow)
     {
-        new UIScope(this).Listen(ref OverDayChecker.OnOverDay, tryShow);
-        tryShow();
+        new UIScope(this).Follow(ref OverDayChecker.OnOverDay, tryShow);
     }
 }

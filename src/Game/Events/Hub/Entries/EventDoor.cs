@@ -19,9 +19,5 @@ public abstract class EventDoor : ActivityBaseButton
         TryShowButton(time, grade, 0);
     });
 
-    protected override void OnEnabled()
-    {
-        this.WhileShown().Listen(ref ModuleStatusTip.OnModuleStatusRefreshed, RefreshUI);
-        RefreshUI();
-    }
+    protected override void OnEnabled() => this.WhileShown().Follow(ref ModuleStatusTip.OnModuleStatusRefreshed, RefreshUI);
 }

@@ -26,8 +26,7 @@ public partial class ActivityLobby : UIEventListener
     /// <summary>Raised when what lay above the hall was closed.</summary>
     [NonSerialized] public VoidCallback? OnComeBack;
 
-    static ActivityLobby? s_Inst;
-    public static ActivityLobby? Inst => s_Inst.IfAlive();
+    public static ActivityLobby? Inst { get => field.IfAlive(); private set; }
 
     List<ActivityLobbyTabItem> m_Tabs = [];
 
@@ -42,7 +41,7 @@ public partial class ActivityLobby : UIEventListener
         m_PageContent.OnTabChanged.Add(OnChangeTabPage);
     }
 
-    protected override void OnEnabled() => s_Inst = this;
+    protected override void OnEnabled() => Inst = this;
 
     public override void OnEnterUI(int param)
     {

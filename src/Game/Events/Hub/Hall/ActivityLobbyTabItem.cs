@@ -79,7 +79,6 @@ public class ActivityLobbyTabItem : UIMaskItem
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        this.WhileShown().Listen(ref ModuleStatusTip.OnModuleStatusRefreshed, ModuleStatusChanged);
-        ModuleStatusChanged();
+        this.WhileShown().Follow(ref ModuleStatusTip.OnModuleStatusRefreshed, ModuleStatusChanged);
     }
 }

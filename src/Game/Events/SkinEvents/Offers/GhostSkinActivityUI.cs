@@ -55,8 +55,7 @@ public class GhostSkinActivityUI : UIEventListener, IExample
         m_Animator ??= GhostAnimator.Make(LocalResources.DropItemTable.Get(GhostSkinActivityIcon.ActivityGhostItemID).TypeId, m_Figure);
         m_Animator?.SetSpan(8);
         m_Animator?.StartAnimation();
-        Opening.Listen(ref OnGhostSkinInfoChange, UpdateUI);
-        UpdateUI();
+        Opening.Follow(ref OnGhostSkinInfoChange, UpdateUI);
         RefreshGhostSkinInfo();
         PaymentUtility.RestorePay();
         ReportClickEvent("91");

@@ -31,8 +31,7 @@ public class GiftGivingAwardActivityUI : UIEventListener
 
     public override void OnEnterUI(int param)
     {
-        Opening.Listen(ref GiftGivingEntranceIcon.OnInfoChanged, Draw);
-        Draw();
+        Opening.Follow(ref GiftGivingEntranceIcon.OnInfoChanged, Draw);
         GiftGivingEntranceIcon.RefreshData();
         PaymentUtility.RestorePay();
         ReportClickEvent("76");

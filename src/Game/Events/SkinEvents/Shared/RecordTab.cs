@@ -10,11 +10,7 @@ public abstract class RecordTab : UIEventListener
     public abstract void RefreshUI();
     public void TryRefreshUI() => this.DrawSoon(RefreshUI);
 
-    protected override void OnEnabled()
-    {
-        this.WhileShown().Listen(ref Changed, TryRefreshUI);
-        TryRefreshUI();
-    }
+    protected override void OnEnabled() => this.WhileShown().Follow(ref Changed, TryRefreshUI);
 
     protected void ShowMask(bool flag) => Owner.GetAbove<EventHub>()?.ShowMask(flag);
 }

@@ -18,12 +18,11 @@ public partial class LobbyHomeManager : Component, IExample
     /// <summary>The player's progress came before the buttons that depend on it.</summary>
     [NonSerialized] public bool needButtomRefresh;
 
-    static LobbyHomeManager? s_Inst;
-    public static LobbyHomeManager? Inst => s_Inst.IfAlive();
+    public static LobbyHomeManager? Inst { get => field.IfAlive(); private set; }
 
     protected override void OnCreated()
     {
-        s_Inst = this;
+        Inst = this;
         this.After(.3f, CacheLocalHomeStatus);
         this.After(1, ResourcePrefabsManager.ReadBehindDoors);
         m_MonthlyCardAwardContainer.OnFinish += made => mMonthlyAwardBtn = made.Get<MonthlyAwardButton>();

@@ -13,14 +13,13 @@ public class MoreGameMode : UIEventListener
     public CommonGamePlayMode m_TimedTile;
     public UIScrollRect m_ScrollRect;
 
-    static MoreGameMode? s_Inst;
-    public static MoreGameMode? Inst => s_Inst.IfAlive();
+    public static MoreGameMode? Inst { get => field.IfAlive(); private set; }
 
     readonly List<SceneObject> m_WatiOpenList = [];
 
     protected override void OnCreated()
     {
-        s_Inst = this;
+        Inst = this;
         m_Modes = [.. MakeTimedTiles(), .. m_Modes];
         m_ScrollRect.ScrollToStart();
     }
@@ -39,11 +38,7 @@ public class MoreGameMode : UIEventListener
         }
     }
 
-    public override void OnEnterUI(int param)
-    {
-        Opening.Listen(ref OverDayChecker.OnOverDay, ShowTiles);
-        ShowTiles();
-    }
+    public override void OnEnterUI(int param) => Opening.Follow(ref OverDayChecker.OnOverDay, ShowTiles);
 
     void ShowTiles()
     {

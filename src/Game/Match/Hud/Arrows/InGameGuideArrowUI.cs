@@ -20,11 +20,10 @@ public class InGameGuideArrowUI : Component
     public InGameGuideArrowItem m_ArrowPrefab;
     public List<ArrowItemParam> m_Params = [];
 
-    static InGameGuideArrowUI? s_Inst;
     readonly Dictionary<ArrowType, InGameGuideArrowItem> m_ArrowItems = [];
     bool m_EnableCaptainArrow;
 
-    public static InGameGuideArrowUI? Inst => s_Inst.IfAlive();
+    public static InGameGuideArrowUI? Inst { get => field.IfAlive(); private set; }
 
     /// <summary>With a text it shows that in place of the sign. Like all here, it does nothing for a kind that the template lacks.</summary>
     public void SetArrow(ArrowType type, Color color, Sprite? signSpr, string text, Color txtColor) =>
@@ -45,7 +44,7 @@ public class InGameGuideArrowUI : Component
 
     protected override void OnStart()
     {
-        s_Inst = this;
+        Inst = this;
         m_ArrowPrefab.Hide();
         foreach (ArrowItemParam kind in m_Params)
         {

@@ -6,8 +6,7 @@ namespace Game;
 /// </summary>
 public class InGameAccelarateButton : Selectable
 {
-    static InGameAccelarateButton? s_Inst;
-    public static InGameAccelarateButton? Inst => s_Inst.IfAlive();
+    public static InGameAccelarateButton? Inst { get => field.IfAlive(); private set; }
 
     /// <summary>How far its middle is from the edge.</summary>
     public float m_XOffset;
@@ -71,7 +70,7 @@ public class InGameAccelarateButton : Selectable
 
     protected override void OnCreated()
     {
-        s_Inst = this;
+        Inst = this;
         GameSettings.Inst.OnHandStatusChanged.Add(UpdateSetting);
         GameSettings.Inst.OnAccelarateChanged.Add(EndTapped);
     }

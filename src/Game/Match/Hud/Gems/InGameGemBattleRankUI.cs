@@ -10,11 +10,10 @@ public class InGameGemBattleRankUI : GameNetBehaviour
     /// <summary>What the template writes here is the format, for the gems that win.</summary>
     public Text m_WinTip;
 
-    static InGameGemBattleRankUI? s_Inst;
     string? mWinTipFormat;
     int winScore = 8;
 
-    public static InGameGemBattleRankUI? Inst => s_Inst.IfAlive();
+    public static InGameGemBattleRankUI? Inst { get => field.IfAlive(); private set; }
 
     /// <summary>The order of the team that is about to win; below 1 for none.</summary>
     public int TheWiningGroup { get; private set; }
@@ -47,7 +46,7 @@ public class InGameGemBattleRankUI : GameNetBehaviour
         InGameMedalUI.OnCloseMedalPanelCallback.Add(OnCloseMedalPanel);
     }
 
-    protected override void OnStart() => s_Inst = this;
+    protected override void OnStart() => Inst = this;
 
     void OnOpenMedalPanel() => Owner.Scale = Vector3.Zero;
     void OnCloseMedalPanel() => Owner.Scale = Vector3.One;

@@ -10,8 +10,7 @@ public partial class InGameLevelUpPopup : GameNetBehaviour, IHudExample
 
     static readonly Key[] s_Keys = [Key.D1, Key.D2, Key.D3, Key.D4];
 
-    static InGameLevelUpPopup? s_Inst;
-    public static InGameLevelUpPopup? Inst => s_Inst.IfAlive();
+    public static InGameLevelUpPopup? Inst { get => field.IfAlive(); private set; }
 
     public SceneObject m_Layer, m_Buttons;
     public LevelUpSelectButton m_SkillBtnTemplate;
@@ -104,7 +103,7 @@ public partial class InGameLevelUpPopup : GameNetBehaviour, IHudExample
 
     protected override void OnStart()
     {
-        s_Inst = this;
+        Inst = this;
         foreach (SceneObject part in (SceneObject[])[m_Layer, m_TrailEff.Owner, m_EndEff, .. m_Effects]) part.SetActive(false);
     }
 

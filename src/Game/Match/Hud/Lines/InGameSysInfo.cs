@@ -23,8 +23,7 @@ public class InGameSysInfo : GameNetBehaviour
     const int c_GatherWord = 32, c_AttackWord = 33, c_LuckyBean = 11;
     const float c_FirstScale = 1.5f, c_MoveSeconds = 0.3f, c_StaySeconds = 1.8f, c_SilentSeconds = 2;
 
-    static InGameSysInfo? s_Inst;
-    public static InGameSysInfo? Inst => s_Inst.IfAlive();
+    public static InGameSysInfo? Inst { get => field.IfAlive(); private set; }
 
     /// <summary>Beside a team's command: three for gathering, then three for attacking, by team.</summary>
     public UIStateImage? m_MsgIcon;
@@ -61,7 +60,7 @@ public class InGameSysInfo : GameNetBehaviour
 
     protected override void OnStart()
     {
-        s_Inst = this;
+        Inst = this;
         m_Content.SetActive(false);
     }
 

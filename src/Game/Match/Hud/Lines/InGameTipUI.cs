@@ -6,8 +6,7 @@ public class InGameTipUI : Component, IHudExample
     const int c_FirstSkin = 10103;
     const float c_NewSkinSeconds = 4;
 
-    static InGameTipUI? s_Inst;
-    public static InGameTipUI? Inst => s_Inst.IfAlive();
+    public static InGameTipUI? Inst { get => field.IfAlive(); private set; }
 
     public SceneObject m_TipObj;
     public Text m_TipText;
@@ -25,7 +24,7 @@ public class InGameTipUI : Component, IHudExample
 
     void IExample.ShowExample() => ShowTip(Localization.InGame_NewSkin, 0);
 
-    protected override void OnCreated() => s_Inst = this;
+    protected override void OnCreated() => Inst = this;
 
     protected override void OnStart()
     {

@@ -37,8 +37,7 @@ public partial class InGameMiniMap : GameNetBehaviour
     public float m_DeadRemainTime = 5, m_DeadFadeTime = 2, m_TeamCmdDuration = 15;
     public int rankNum = 10;
 
-    static InGameMiniMap? s_Inst;
-    public static InGameMiniMap? Inst => s_Inst.IfAlive();
+    public static InGameMiniMap? Inst { get => field.IfAlive(); private set; }
 
     RpcMiniMapSync? m_CurrMiniDataInfo;
     SceneObject m_MyMiniPlayer;
@@ -77,7 +76,7 @@ public partial class InGameMiniMap : GameNetBehaviour
     protected override void OnCreated()
     {
         base.OnCreated();
-        s_Inst = this;
+        Inst = this;
         m_MyMiniPlayer = m_MiniPlayer;
         MakeTeams();
         foreach (SceneObject? mark in (SceneObject?[])

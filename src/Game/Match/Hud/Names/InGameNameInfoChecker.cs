@@ -10,8 +10,7 @@ public class InGameNameInfoChecker : Component
     public int m_TryCount = 3;
     [NonSerialized] public bool m_IsCD;
 
-    static InGameNameInfoChecker? s_Inst;
-    public static InGameNameInfoChecker? Inst => s_Inst.IfAlive();
+    public static InGameNameInfoChecker? Inst { get => field.IfAlive(); private set; }
 
     public void WantNameInfo()
     {
@@ -22,7 +21,7 @@ public class InGameNameInfoChecker : Component
         this.After(c_Cooldown, StartCount);
     }
 
-    protected override void OnCreated() => s_Inst = this;
+    protected override void OnCreated() => Inst = this;
 
     void StartCount() => m_IsCD = false;
 }

@@ -19,8 +19,7 @@ public class InGameDeathBenefitsUI : GameNetBehaviour
     [NonSerialized] public string m_AlreadyPlayedString = "";
     [NonSerialized] public CanvasGroup m_Alpha;
 
-    static InGameDeathBenefitsUI? s_Inst;
-    public static InGameDeathBenefitsUI? Inst => s_Inst.IfAlive();
+    public static InGameDeathBenefitsUI? Inst { get => field.IfAlive(); private set; }
 
     public override void OnRpcKiller(RpcKiller msg)
     {
@@ -59,7 +58,7 @@ public class InGameDeathBenefitsUI : GameNetBehaviour
         Hide();
     }
 
-    protected override void OnStart() => s_Inst = this;
+    protected override void OnStart() => Inst = this;
 
     protected override void OnLateFrame()
     {

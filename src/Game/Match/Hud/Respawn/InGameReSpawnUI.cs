@@ -7,8 +7,7 @@ namespace Game;
 /// </summary>
 public class InGameReSpawnUI : GameNetBehaviour
 {
-    static InGameReSpawnUI? s_Inst;
-    public static InGameReSpawnUI? Inst => s_Inst.IfAlive();
+    public static InGameReSpawnUI? Inst { get => field.IfAlive(); private set; }
 
     /// <summary>The panel; it is up while this is shown.</summary>
     public SceneObject m_Container;
@@ -87,7 +86,7 @@ public class InGameReSpawnUI : GameNetBehaviour
 
     protected override void OnStart()
     {
-        s_Inst = this;
+        Inst = this;
         m_ReSpawnButton.Clicked.Add(OnReSpawnClicked);
         m_Alpha = m_Container.GetOrAdd<CanvasGroup>();
         m_Container.SetActive(false);

@@ -24,8 +24,7 @@ public partial class InGameBattleRoyaleMiniMap : GameNetBehaviour
     public SceneObject m_SkillBallNotice;
     public List<SceneObject> m_Deathprompt_SkillBallList = [];
 
-    static InGameBattleRoyaleMiniMap? s_Inst;
-    public static InGameBattleRoyaleMiniMap? Inst => s_Inst.IfAlive();
+    public static InGameBattleRoyaleMiniMap? Inst { get => field.IfAlive(); private set; }
 
     /// <summary>The one countdown, to a step of the circle or to an air drop.</summary>
     int m_DelayCount;
@@ -44,7 +43,7 @@ public partial class InGameBattleRoyaleMiniMap : GameNetBehaviour
 
     protected override void OnCreated()
     {
-        s_Inst = this;
+        Inst = this;
         base.OnCreated();
         foreach (SceneObject hidden in (SceneObject[])[m_WarnBand.Owner, m_RedCircle, m_WarnIcon, m_AirDropWarningEffect, .. m_TeamMems,
             .. m_Deathprompt_SkillBallList])

@@ -3,8 +3,7 @@ namespace Game;
 /// <summary>Warns by the colour of the whole screen while the player loses life or is about to lose.</summary>
 public class InGameBattleRoyaleWarningUI : Component
 {
-    static InGameBattleRoyaleWarningUI? s_Inst;
-    public static InGameBattleRoyaleWarningUI? Inst => s_Inst.IfAlive();
+    public static InGameBattleRoyaleWarningUI? Inst { get => field.IfAlive(); private set; }
 
     public SceneObject m_Ground;
 
@@ -26,7 +25,7 @@ public class InGameBattleRoyaleWarningUI : Component
 
     protected override void OnCreated()
     {
-        s_Inst = this;
+        Inst = this;
         Show();
     }
 }

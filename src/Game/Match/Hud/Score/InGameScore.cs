@@ -14,8 +14,7 @@ public class InGameScore : GameNetBehaviour
     /// <summary>More would not be told apart, and the score is the server's to say.</summary>
     const int c_MostAtOnce = 10;
 
-    static InGameScore? s_Inst;
-    public static InGameScore? Inst => s_Inst.IfAlive();
+    public static InGameScore? Inst { get => field.IfAlive(); private set; }
 
     /// <summary>What flies. It hides itself when its show is over, and is then used again.</summary>
     public SceneObject m_ScoreTailEff;
@@ -72,7 +71,7 @@ public class InGameScore : GameNetBehaviour
 
     protected override void OnStart()
     {
-        s_Inst = this;
+        Inst = this;
         m_ScoreTailEff.SetActive(false);
         this.Every(m_RefreshInterval, m_RefreshInterval, TryRequestMedalInfo);
         // There another score counts, which stands below the medals.

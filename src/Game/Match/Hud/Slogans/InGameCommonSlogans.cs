@@ -16,8 +16,7 @@ public class InGameCommonSlogans : GameNetBehaviour
         public float showTime = 1.8f;
     }
 
-    static InGameCommonSlogans? s_Inst;
-    public static InGameCommonSlogans? Inst => s_Inst.IfAlive();
+    public static InGameCommonSlogans? Inst { get => field.IfAlive(); private set; }
 
     public List<CommonSlogan> m_Slogans = [];
     public SceneObject m_EffectPos;
@@ -35,7 +34,7 @@ public class InGameCommonSlogans : GameNetBehaviour
     protected override void OnCreated()
     {
         base.OnCreated();
-        s_Inst = this;
+        Inst = this;
     }
 
     /// <summary>The newest whose type is free.</summary>

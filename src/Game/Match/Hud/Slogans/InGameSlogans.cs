@@ -22,8 +22,7 @@ public partial class InGameSlogans : GameNetBehaviour, IHudExample
     const float c_SlotSeconds = 3;
     const int c_KillHintWord = 40000, c_FirstShutDownWord = 19, c_LastShutDownWord = 24;
 
-    static InGameSlogans? s_Inst;
-    public static InGameSlogans? Inst => s_Inst.IfAlive();
+    public static InGameSlogans? Inst { get => field.IfAlive(); private set; }
 
     /// <summary>Where the banners stand: at the top, and at the bottom.</summary>
     public SceneObject m_Efrfect, m_BottomEffectRect;
@@ -62,7 +61,7 @@ public partial class InGameSlogans : GameNetBehaviour, IHudExample
 
     protected override void OnStart()
     {
-        s_Inst = this;
+        Inst = this;
         m_BecomeTopOneTime = m_BecomeTopTenTime = UtcTimeStamp.Now;
     }
 

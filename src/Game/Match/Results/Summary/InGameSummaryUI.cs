@@ -15,8 +15,7 @@ public partial class InGameSummaryUI : Component
 
     const float c_HeartbeatInterval = 30;
 
-    static InGameSummaryUI? s_Inst;
-    public static InGameSummaryUI? Inst => s_Inst.IfAlive();
+    public static InGameSummaryUI? Inst { get => field.IfAlive(); private set; }
 
     /// <summary>What the first and the last page show.</summary>
     public State m_StartState, m_EndState;
@@ -50,7 +49,7 @@ public partial class InGameSummaryUI : Component
 
     protected override void OnCreated()
     {
-        s_Inst = this;
+        Inst = this;
         SetAroundButtonVisible(false);
         foreach (InGameSummaryPageUI page in m_Pages) page.Owner.SetActive(false);
         ChooseFirstPage();

@@ -24,8 +24,7 @@ public partial class BeanManager : Component
     /// <summary>The beans lie on a stage outside of any match.</summary>
     [NonSerialized] public bool m_IsSkillPreview;
 
-    static BeanManager? s_Inst;
-    public static BeanManager? Inst => s_Inst.IfAlive();
+    public static BeanManager? Inst { get => field.IfAlive(); private set; }
 
     readonly SpatialItemContainer<Bean> m_Beans = new();
     readonly HashSet<uint> m_BeanIDHash = [];
@@ -34,7 +33,7 @@ public partial class BeanManager : Component
 
     protected override void OnCreated()
     {
-        s_Inst = this;
+        Inst = this;
         m_Mesh = Owner.GetOrAdd<MeshRenderer>();
         m_Mesh.Maker = BuildMesh;
     }

@@ -22,8 +22,7 @@ public abstract partial class InGameScene : GameNetBehaviour
     /// <summary>The match is over.</summary>
     public Signal OnGameEnd = new();
 
-    static InGameScene? s_Inst;
-    public static InGameScene? Inst => s_Inst.IfAlive();
+    public static InGameScene? Inst { get => field.IfAlive(); private set; }
 
     protected bool m_GameOver;
     public bool IsGameOver => m_GameOver;
@@ -54,7 +53,7 @@ public abstract partial class InGameScene : GameNetBehaviour
 
     protected override void OnCreated()
     {
-        s_Inst = this;
+        Inst = this;
         m_BeanManager.Copy(Owner);
         OnGameEnd.Add(InvokeGameOver);
         base.OnCreated();

@@ -7,8 +7,7 @@ public class InGameGrass : TerrainField
 {
     public enum InGameGrassType { Lawn = 1, Stone = 2, SkillZone = 3 }
 
-    static InGameGrass? s_Inst;
-    public static InGameGrass? Inst => s_Inst.IfAlive();
+    public static InGameGrass? Inst { get => field.IfAlive(); private set; }
 
     /// <summary>How much a lawn covers while the player is outside of it.</summary>
     public float m_GrassAlpha = 1;
@@ -29,7 +28,7 @@ public class InGameGrass : TerrainField
 
     protected override void OnCreated()
     {
-        s_Inst = this;
+        Inst = this;
         base.OnCreated();
     }
 }

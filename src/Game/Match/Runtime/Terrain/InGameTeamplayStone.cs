@@ -3,8 +3,7 @@ namespace Game;
 /// <summary>The stones and lawns that modes for teams add. In a battle royale no lawn reaches over the edge, where a stone may.</summary>
 public class InGameTeamplayStone : TerrainField
 {
-    static InGameTeamplayStone? s_Inst;
-    public static InGameTeamplayStone? Inst => s_Inst.IfAlive();
+    public static InGameTeamplayStone? Inst { get => field.IfAlive(); private set; }
 
     protected override IEnumerable<GrassInfo> Rows => LocalResources.TeamplayStoneTable;
 
@@ -13,7 +12,7 @@ public class InGameTeamplayStone : TerrainField
 
     protected override void OnCreated()
     {
-        s_Inst = this;
+        Inst = this;
         base.OnCreated();
     }
 }

@@ -13,8 +13,7 @@ public class PlayerController : SlitherController
     const float c_Astray = .985f;
     const float c_RepeatSeconds = .25f;
 
-    static PlayerController? s_Inst;
-    public static PlayerController? Inst => s_Inst.IfAlive();
+    public static PlayerController? Inst { get => field.IfAlive(); private set; }
 
     /// <summary>What the arena's state graph hears when the snake dies.</summary>
     public string m_FsmDieEventName = "PLAYER DIE";
@@ -69,7 +68,7 @@ public class PlayerController : SlitherController
     protected override void OnCreated()
     {
         base.OnCreated();
-        s_Inst = this;
+        Inst = this;
         InGameAnomalyCheck.m_PlayerControllerInitMS = InGameAnomalyCheck.GetCurrentMS();
         SlitherBody.DoNotCull = true;
         m_Smoothness = SlitherBody.m_AngularInterpolationNormal;

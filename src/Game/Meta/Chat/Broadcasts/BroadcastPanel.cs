@@ -5,8 +5,6 @@ namespace Game;
 /// <summary>The lobby's banners for great gifts and for red packets. They wait until the lobby has been calm for a moment.</summary>
 public class BroadcastPanel : Component
 {
-    static BroadcastPanel? s_Inst;
-
     /// <summary>Seconds.</summary>
     public int ShowDuration = 4, StartShowDelay = 2;
     public GiftBroadcastItem m_GiftItem;
@@ -14,7 +12,7 @@ public class BroadcastPanel : Component
 
     int m_LastStopShowTimestamp;
 
-    public static BroadcastPanel? Inst => s_Inst.IfAlive();
+    public static BroadcastPanel? Inst { get => field.IfAlive(); private set; }
 
     static bool CanShow => !RelayChatUI.IsShown && InGameScene.Inst == null && !LobbyMenu.IsAnyUnfolded && !MarqueeManager.NormalChannelDisplaying
         && StartGameUI.Inst is not { m_Objects.ActiveSelf: true };
@@ -28,7 +26,7 @@ public class BroadcastPanel : Component
     /// <summary>A banner lies over the tiles of the play modes, and over the upper rows of many pages.</summary>
     protected override void OnCreated()
     {
-        s_Inst = this;
+        Inst = this;
         UIScope life = new(this);
         life.Listen(ref StartGameUI.OnStartGameUIShow, HideAll);
         life.Listen(UILobby.OnUIExited, () => m_LastStopShowTimestamp = UtcTimeStamp.Now);

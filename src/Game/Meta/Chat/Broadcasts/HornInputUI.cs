@@ -51,8 +51,7 @@ public class HornInputUI : UIEventListener, IExample
     {
         OnCloseEmojiPanel();
         m_InputField.Focus();
-        Opening.Listen(ref OnPlayerInfoChanged, Draw);
-        Draw();
+        Opening.Follow(ref OnPlayerInfoChanged, Draw);
     }
 
     public override void OnComeBackUI() => Draw();

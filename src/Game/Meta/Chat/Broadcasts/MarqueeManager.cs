@@ -9,14 +9,12 @@ public class MarqueeManager : Component, IExample
     /// <summary>This channel repeats an announcement until the servers name another.</summary>
     const int c_LastingChannel = 1, c_Endless = 999_999;
 
-    static MarqueeManager? s_Instance;
-
     public MarqueeChannel m_NormalChannel, m_SpecialChannel;
 
     int[] m_CMIds = [];
     int m_SpecialID;
 
-    public static MarqueeManager? Instance => s_Instance.IfAlive();
+    public static MarqueeManager? Instance { get => field.IfAlive(); private set; }
     public static bool NormalChannelDisplaying => Instance is { m_NormalChannel.Displaying: true };
 
     /// <summary>Something stands in either lane.</summary>
@@ -77,7 +75,7 @@ public class MarqueeManager : Component, IExample
         }
     }
 
-    protected override void OnCreated() => s_Instance = this;
+    protected override void OnCreated() => Instance = this;
     protected override void OnEnabled() => this.WhileShown().Every(0, 1, CheckMarqueeQueue);
 
     /// <summary>What fails is asked for again when the servers name it the next time.</summary>

@@ -5,8 +5,6 @@ public enum ConversationInputMode { Verbal, Vocal }
 /// <summary>The bar in which the player writes or speaks. After each message it rests for a moment.</summary>
 public partial class RelayChatInputPane : Component
 {
-    static RelayChatInputPane? s_Current;
-
     public ChannelMode m_ChannelMode;
     public CanvasGroup m_CanvasGroup;
     public InputField m_InputField;
@@ -23,7 +21,7 @@ public partial class RelayChatInputPane : Component
     int m_LastSecondsLeft = -1;
 
     /// <summary>The one that was shown last.</summary>
-    public static RelayChatInputPane? m_CurrRelayChatInputPane => s_Current.IfAlive();
+    public static RelayChatInputPane? m_CurrRelayChatInputPane { get => field.IfAlive(); private set; }
 
     [System.Runtime.Serialization.IgnoreDataMember]
     public bool interactable
@@ -55,7 +53,7 @@ public partial class RelayChatInputPane : Component
 
     protected override void OnEnabled()
     {
-        s_Current = this;
+        m_CurrRelayChatInputPane = this;
         m_RedPacketButton.Show(m_ChannelMode);
         m_SwitchModeButton.m_Widget.Owner.SetActive(LocalPlayerDatabase.Settings is { enableVoiceMessage: true });
     }

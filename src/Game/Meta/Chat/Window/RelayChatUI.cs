@@ -7,7 +7,6 @@ namespace Game;
 public partial class RelayChatUI : UIEventListener
 {
     /// <summary>The one that is shown. Another may wait below a room that was entered from the chat.</summary>
-    static RelayChatUI? m_Instance;
 
     /// <summary>In the order of <see cref="ConversationType"/>.</summary>
     public UITabPage m_TabPage;
@@ -17,7 +16,7 @@ public partial class RelayChatUI : UIEventListener
     public RedPacketRainPanel m_RedPacketRainPanel;
     public UIPopup m_HornInputUI;
 
-    public static RelayChatUI? instance => m_Instance.IfAlive();
+    public static RelayChatUI? instance { get => field.IfAlive(); private set; }
     public static bool IsShown => instance is { Running: true, Opening.Ended: false };
 
     /// <summary>The tab in front.</summary>
@@ -90,7 +89,7 @@ public partial class RelayChatUI : UIEventListener
 
     protected override void OnEnabled()
     {
-        m_Instance = this;
+        instance = this;
         ChatLinks.Open();
     }
 

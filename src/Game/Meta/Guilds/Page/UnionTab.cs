@@ -10,11 +10,7 @@ public abstract class UnionTab : Component
 
     protected abstract void Draw(HttpResponsePlayerUnionInfo info);
 
-    protected override void OnEnabled()
-    {
-        this.WhileShown().Listen(ref OnPlayerUnionInfoChanged, Draw);
-        Draw();
-    }
+    protected override void OnEnabled() => this.WhileShown().Follow(ref OnPlayerUnionInfoChanged, Draw);
 
     protected void Draw()
     {

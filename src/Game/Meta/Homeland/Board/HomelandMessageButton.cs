@@ -7,9 +7,5 @@ public class HomelandMessageButton : Component
 
     public void RefreshUI() => m_Redpoint.SetActive(HomeLandWishListManager.Inst.HasHomeLandWishListMessage() || LocalPlayerDatabase.HomelandVisitor >= 1);
 
-    protected override void OnEnabled()
-    {
-        this.WhileShown().Listen(ref ModuleStatusTip.OnModuleStatusRefreshed, RefreshUI);
-        RefreshUI();
-    }
+    protected override void OnEnabled() => this.WhileShown().Follow(ref ModuleStatusTip.OnModuleStatusRefreshed, RefreshUI);
 }

@@ -6,8 +6,6 @@ namespace Game;
 [PerLogin]
 public class HomelandGradeUI : UIEventListener, IExample
 {
-    static HomelandGradeUI? s_Inst;
-
     public Text m_Level, m_Desc, m_Progress;
     public Image m_ProgressBar;
     public SceneObject m_Rows;
@@ -18,7 +16,7 @@ public class HomelandGradeUI : UIEventListener, IExample
     [NonSerialized] public int[] m_GotGrades = [];
     [NonSerialized] public List<HomeLandGradeInfo> gradeInfo = [];
 
-    public static HomelandGradeUI? Inst => s_Inst.IfAlive();
+    public static HomelandGradeUI? Inst { get => field.IfAlive(); private set; }
 
     public static void Show() => UILobby.Show<HomelandGradeUI>(Templates.Find(nameof(HomelandGradeUI)));
 
@@ -57,7 +55,7 @@ public class HomelandGradeUI : UIEventListener, IExample
     public void Collect(int grade) =>
         Opening.Claim(new HttpRequestHomelandGetGradeAward { grade = grade }, static answer => answer.awards, () => ReloadGetInfo(null));
 
-    protected override void OnEnabled() => s_Inst = this;
+    protected override void OnEnabled() => Inst = this;
 
     IEnumerable<ExampleState> IExample.States =>
     [

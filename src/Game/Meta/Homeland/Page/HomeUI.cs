@@ -11,8 +11,6 @@ public class HomeUI : Component
     /// <summary>The player has seen that there is something to sweep.</summary>
     public static bool m_HasShowedSweep;
 
-    static HomeUI? s_Inst;
-
     public UIState<HomeUIState> m_EditorState;
     public UIState<HomeDoors> m_SocialState;
     public FurnitureSelectorUI m_FurnitureSelectorUI;
@@ -35,7 +33,7 @@ public class HomeUI : Component
     /// <summary>The list of homes had to make way for editing.</summary>
     bool m_NeedReshowSocialRank;
 
-    public static HomeUI? Inst => s_Inst.IfAlive();
+    public static HomeUI? Inst { get => field.IfAlive(); private set; }
 
     public HomeUIState m_CurrentState
     {
@@ -202,7 +200,7 @@ public class HomeUI : Component
 
     protected override void OnEnabled()
     {
-        s_Inst = this;
+        Inst = this;
         this.WhileShown().Listen(ref ModuleStatusTip.OnModuleStatusRefreshed, CheckRedPoint);
     }
 

@@ -14,7 +14,6 @@ public partial class PlantationMainUI : UIEventListener, IExample
     public enum Sign { Offer, Opening }
 
     static readonly Vector2 s_HarvestOffset = new(0, 110), s_PickerOffset = new(-200, 200);
-    static PlantationMainUI? s_Inst;
 
     public static VoidCallback? OnEliminateSelectChanged;
 
@@ -40,7 +39,7 @@ public partial class PlantationMainUI : UIEventListener, IExample
 
     List<PlantationItem> m_ItemDic = [];
 
-    public static PlantationMainUI? Inst => s_Inst.IfAlive();
+    public static PlantationMainUI? Inst { get => field.IfAlive(); private set; }
 
     public IReadOnlyList<PlantationItem> Plots => m_ItemDic;
 
@@ -179,7 +178,7 @@ public partial class PlantationMainUI : UIEventListener, IExample
         LobbyRightTopUI.Inst?.ShowSwitch(false);
     }
 
-    protected override void OnEnabled() => s_Inst = this;
+    protected override void OnEnabled() => Inst = this;
 
     IEnumerable<ExampleState> IExample.States =>
     [

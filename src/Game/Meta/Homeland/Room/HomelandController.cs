@@ -18,7 +18,6 @@ public partial class HomelandController : Component
     public static HomelandFurnitureItemInfo[]? UnsavedLayout { get; private set; }
 
     static bool m_Dirty, m_EnterEditorModeOnInitEnd;
-    static HomelandController? s_Inst;
 
     public HomelandFurnitureItem m_FurnitureItemPrefab;
 
@@ -46,7 +45,7 @@ public partial class HomelandController : Component
     Queue<HomelandFurnitureItemInfo>? m_FurnitureSetList;
     int m_SetPerFrame;
 
-    public static HomelandController? Inst => s_Inst.IfAlive();
+    public static HomelandController? Inst { get => field.IfAlive(); private set; }
 
     public bool IsEditorMode { get; private set; }
     public bool IsPreviewMode { get; private set; }
@@ -116,7 +115,7 @@ public partial class HomelandController : Component
 
     protected override void OnCreated()
     {
-        s_Inst = this;
+        Inst = this;
         m_Mask.SetActive(true);
         m_CanvasGroup.Alpha = 0;
     }

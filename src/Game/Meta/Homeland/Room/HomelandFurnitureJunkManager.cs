@@ -8,7 +8,6 @@ public class HomelandFurnitureJunkManager : Component
 {
     public static IntCallback? m_JunkClickedCallBack;
 
-    static HomelandFurnitureJunkManager? s_Inst;
     static bool m_Show;
 
     /// <summary>By their ids.</summary>
@@ -19,7 +18,7 @@ public class HomelandFurnitureJunkManager : Component
     readonly List<Animator> m_FXPool = [];
     HttpResponseHomelandInfo? m_Info;
 
-    public static HomelandFurnitureJunkManager? Inst => s_Inst.IfAlive();
+    public static HomelandFurnitureJunkManager? Inst { get => field.IfAlive(); private set; }
 
     public static void Show(bool value)
     {
@@ -50,7 +49,7 @@ public class HomelandFurnitureJunkManager : Component
         SoundManager.PlayOnce(m_SweepSound);
     }
 
-    protected override void OnCreated() => s_Inst = this;
+    protected override void OnCreated() => Inst = this;
     protected override void OnEnabled() => Draw();
 
     /// <summary>Else they would sweep again when the room comes back.</summary>

@@ -32,8 +32,7 @@ public class HomeLandShopMainUIItemTemplate : Component
     {
         m_Index = index;
         m_MainUI = mainUI;
-        this.RenewScope().Listen(ref mainUI.m_OnRefreshUI, RefreshUI);
-        RefreshUI();
+        this.RenewScope().Follow(ref mainUI.m_OnRefreshUI, RefreshUI);
     }
 
     public HomeLandShopItem? GetHomeLandShopItemInfo() => m_MainUI?.m_CurrentPageData.ElementAtOrDefault(m_Index);

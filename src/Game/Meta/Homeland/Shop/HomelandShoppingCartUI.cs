@@ -94,11 +94,7 @@ public class HomelandShoppingCartUI : Component
         HomelandSaveUI.Show(m_HomelandSaveUI, [.. m_ToBuy], static () => HomeUI.Inst?.Save(1));
     }
 
-    protected override void OnEnabled()
-    {
-        this.WhileShown().Listen(ref LocalPlayerDatabase.OnFurnitureOwnChanged, TryResetList);
-        TryResetList();
-    }
+    protected override void OnEnabled() => this.WhileShown().Follow(ref LocalPlayerDatabase.OnFurnitureOwnChanged, TryResetList);
 }
 
 /// <summary>A kind of piece in the cart.</summary>

@@ -22,8 +22,7 @@ public class TreasureBox : Component
 
     [NonSerialized] public VoidCallback? OnBoxFlyEffEnd;
 
-    static TreasureBox? s_Inst;
-    public static TreasureBox? Inst => s_Inst.IfAlive();
+    public static TreasureBox? Inst { get => field.IfAlive(); private set; }
 
     int m_ShownSeconds = -1;
 
@@ -107,7 +106,7 @@ public class TreasureBox : Component
 
     protected override void OnCreated()
     {
-        s_Inst = this;
+        Inst = this;
         if (BoxListInfo == null || BoxID > 0) RefreshBoxInfo();
         new UIScope(this).Listen(ref OnLoginInfoChanged, RefreshBoxInfo);
     }

@@ -100,11 +100,7 @@ public class GradeInfoUI : UIEventListener
         new UIScope(this).Listen(ref OnPlayerInfoChanged, OnGradeChanged);
     }
 
-    protected override void OnEnabled()
-    {
-        this.WhileShown().Listen(ref OverDayChecker.OnOverDay, ShowSeason);
-        ShowSeason();
-    }
+    protected override void OnEnabled() => this.WhileShown().Follow(ref OverDayChecker.OnOverDay, ShowSeason);
 
     void ShowSeason()
     {

@@ -12,11 +12,7 @@ public class FingerGuide : Component
     public void OnGuideInfoChanged() =>
         m_Finger.SetActive(!LocalPlayerDatabase.IsGuideComplete(m_GuideID) && LocalPlayerDatabase.IsGuideComplete(m_NeedCompleteGuideID));
 
-    protected override void OnEnabled()
-    {
-        this.WhileShown().Listen(ref LocalPlayerDatabase.OnGuideInfoChanged, OnGuideInfoChanged);
-        OnGuideInfoChanged();
-    }
+    protected override void OnEnabled() => this.WhileShown().Follow(ref LocalPlayerDatabase.OnGuideInfoChanged, OnGuideInfoChanged);
 
     protected override void OnFrame()
     {

@@ -22,7 +22,6 @@ public class Login7DayAwardEntrance : ActivityBaseButton, IMenuEntry
     // It listens while it is hidden too.
     protected override void OnCreated()
     {
-        new UIScope(this).Listen(ref ModuleStatusTip.OnModuleStatusRefreshed, RefreshUI);
-        RefreshUI();
+        new UIScope(this).Follow(ref ModuleStatusTip.OnModuleStatusRefreshed, RefreshUI);
     }
 }

@@ -22,7 +22,6 @@ public class LoginAwardIcon : Component, IMenuEntry
     // It listens while it is hidden too.
     protected override void OnCreated()
     {
-        new UIScope(this).Listen(ref ModuleStatusTip.OnModuleStatusRefreshed, UpdateStatus);
-        UpdateStatus();
+        new UIScope(this).Follow(ref ModuleStatusTip.OnModuleStatusRefreshed, UpdateStatus);
     }
 }

@@ -27,8 +27,7 @@ public class NoviceImprovesClockUI : UIEventListener, IExample
     public override void OnEnterUI(int param)
     {
         Opening.Listen(ref OnNoviceClockInfoChanged, UpdateUI);
-        Opening.Listen(ref OverDayChecker.OnOverDay, Fetch);
-        Fetch();
+        Opening.Follow(ref OverDayChecker.OnOverDay, Fetch);
     }
 
     public override void OnExitUI() => ModuleStatusTip.Inst?.RefreshStatus();

@@ -24,8 +24,7 @@ public class NoviceImprovesRebateUI : UIEventListener, IExample
 
     public override void OnEnterUI(int param)
     {
-        Opening.Listen(ref OnNoviceImprovesInfoChanged, RefreshUI);
-        RefreshUI();
+        Opening.Follow(ref OnNoviceImprovesInfoChanged, RefreshUI);
         Fetch();
     }
 

@@ -17,11 +17,7 @@ public class GradeRewardButton : Component
         life.Listen(ref OnGradeActivityInfoChanged, UpdateStatus);
     }
 
-    protected override void OnEnabled()
-    {
-        this.WhileShown().Listen(ref ModuleStatusTip.OnModuleStatusRefreshed, UpdateRedPoint);
-        UpdateRedPoint();
-    }
+    protected override void OnEnabled() => this.WhileShown().Follow(ref ModuleStatusTip.OnModuleStatusRefreshed, UpdateRedPoint);
 
     protected override void OnStart()
     {

@@ -19,8 +19,7 @@ public class PTokenLuckyDrawEntry : UIEventListener
     public override void OnEnterUI(int param)
     {
         Opening.Listen(ref OnPTokenDrawActivityInfoChange, RefreshUI);
-        Opening.Listen(ref OverDayChecker.OnOverDay, Show);
-        Show();
+        Opening.Follow(ref OverDayChecker.OnOverDay, Show);
     }
 
     void Show()

@@ -25,8 +25,7 @@ public class PTokenPersonBuffIcon : ActivityBaseButton
 
     protected override void OnStart()
     {
-        new UIScope(this).Listen(ref OnMedalActivityInfoChange, TryShow);
-        TryShow();
+        new UIScope(this).Follow(ref OnMedalActivityInfoChange, TryShow);
     }
 
     public void TryShow() => TryShowButton(0, Buff?.endDate ?? 0, Settings?.pTokenPersonalBuffGrade ?? 0, 0);

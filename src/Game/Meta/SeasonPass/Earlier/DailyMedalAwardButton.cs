@@ -27,8 +27,7 @@ public class DailyMedalAwardButton : Component
     protected override void OnEnabled()
     {
         m_Tips.SetActive(false);
-        this.WhileShown().Listen(ref OnDailyMedalChanged, UpdateState);
-        UpdateState();
+        this.WhileShown().Follow(ref OnDailyMedalChanged, UpdateState);
         RefreshDailyMedalInfo();
     }
 

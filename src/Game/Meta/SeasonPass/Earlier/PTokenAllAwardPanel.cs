@@ -39,8 +39,7 @@ public class PTokenAllAwardPanel : UIEventListener, IExample
             m_SkillText.Value = StringUtility.Format(Localization.PTokenAwardSkillTips,
                 LocalResources.ResidenceTable.Find(m_Skin.ResidenceID)?.ResidenceName ?? "", LocalResources.SkillTable.Find(m_Skin.SkillID)?.SkillName ?? "");
         }
-        Opening.Listen(ref OnPTokenInfosChanged, RefreshLevelUI);
-        RefreshLevelUI();
+        Opening.Follow(ref OnPTokenInfosChanged, RefreshLevelUI);
     }
 
     public void RefreshLevelUI() => m_BuyTokenBtn.SetActive(MyPTokenInfos is { isPayers: false });

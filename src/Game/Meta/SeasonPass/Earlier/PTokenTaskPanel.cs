@@ -53,11 +53,7 @@ public class PTokenTaskPanel : Component
         }).OrderBy(static group => group.mainItem.tType),
     ];
 
-    protected override void OnEnabled()
-    {
-        this.WhileShown().Listen(ref OverDayChecker.OnOverDay, RefreshUI);
-        RefreshUI();
-    }
+    protected override void OnEnabled() => this.WhileShown().Follow(ref OverDayChecker.OnOverDay, RefreshUI);
 
     public void ShowChallenges(bool challenges) => m_Halves.SetSelectedTabIndex(challenges ? 1 : 0);
 

@@ -43,8 +43,7 @@ public partial class PTokenIconNew : Component
     protected override void OnCreated()
     {
         // The day that begins a season finds the card hidden.
-        new UIScope(this).Listen(ref OverDayChecker.OnOverDay, RefModuleData);
-        RefModuleData();
+        new UIScope(this).Follow(ref OverDayChecker.OnOverDay, RefModuleData);
     }
 
     protected override void OnEnabled()

@@ -42,8 +42,7 @@ public abstract class PTokenReceipt : UIEventListener
     public override void OnEnterUI(int param)
     {
         Opening.Listen(DressLevelManager.OnShow, HidePreview);
-        Opening.Listen(DressLevelManager.OnHide, ShowPreview);
-        ShowPreview();
+        Opening.Follow(DressLevelManager.OnHide, ShowPreview);
         m_BoxState.State = MyPTokenInfosNew?.isPay == true ? Badge.Gold : Badge.Plain;
     }
 

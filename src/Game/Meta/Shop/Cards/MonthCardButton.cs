@@ -23,11 +23,7 @@ public class MonthCardButton : Component
         else VipCard.Buy(VipCard.Month.GoodsID);
     }
 
-    protected override void OnEnabled()
-    {
-        this.WhileShown().Listen(ref OnMyVipInfoChanged, Draw);
-        Draw();
-    }
+    protected override void OnEnabled() => this.WhileShown().Follow(ref OnMyVipInfoChanged, Draw);
 
     void Draw()
     {

@@ -16,8 +16,7 @@ public class DirectionalGiftIcon : Component
 
     protected override void OnStart()
     {
-        new UIScope(this).Listen(ref OnDirectionalGiftDataChanged, Refresh);
-        Refresh();
+        new UIScope(this).Follow(ref OnDirectionalGiftDataChanged, Refresh);
     }
 
     void Refresh()

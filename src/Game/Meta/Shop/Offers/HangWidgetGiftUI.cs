@@ -16,8 +16,7 @@ public class HangWidgetGiftUI : UIEventListener, IExample
 
     public override void OnEnterUI(int param)
     {
-        Opening.Listen(ref OnHangWidgetGiftsInfoChanged, UpdateContent);
-        UpdateContent();
+        Opening.Follow(ref OnHangWidgetGiftsInfoChanged, UpdateContent);
         RefreshHangWidgetGiftsInfo();
         ReportClickEvent("9");
         m_Time.CountTo(Settings?.HangWidgetGiftEndTime ?? 0);

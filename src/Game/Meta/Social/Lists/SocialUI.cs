@@ -12,14 +12,13 @@ public class SocialUI : UIEventListener, IExample
 
     public static VoidCallback? OnSocialUIComeBack;
 
-    static SocialUI? s_Inst;
     static int? s_ActiveTabID;
 
     public Text m_Follow, m_Fans;
     public UITabPage m_TabPage;
     public UIPopup m_FriendshipList, m_InteractiveList;
 
-    public static SocialUI? Inst => s_Inst.IfAlive();
+    public static SocialUI? Inst { get => field.IfAlive(); private set; }
 
     /// <summary>Chooses the tab for the next opening.</summary>
     public static void SetActiveTab(int tabIndex) => s_ActiveTabID = tabIndex;
@@ -55,7 +54,7 @@ public class SocialUI : UIEventListener, IExample
     public void ShowInteractiveListUI(uint targetID) => Opening.Send(new HttpRequestPlayerInfo { requestRoleID = targetID },
         answer => UILobby.Current?.ShowUI(m_InteractiveList, HistoryList.About(targetID, answer.publicInfo)));
 
-    protected override void OnEnabled() => s_Inst = this;
+    protected override void OnEnabled() => Inst = this;
 
     void OnTabChanged()
     {

@@ -20,8 +20,7 @@ public abstract class SocialViewUI : UIEventListener
     public override void OnEnterUI(int param)
     {
         Opening.Listen(ref OnRefFollowList, m_UIDataScrollView.Renew);
-        Opening.Listen(ref OnPlayerInfoChanged, ShowCounts);
-        ShowCounts();
+        Opening.Follow(ref OnPlayerInfoChanged, ShowCounts);
     }
 
     public override void OnExitUI()

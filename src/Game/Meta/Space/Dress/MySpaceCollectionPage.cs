@@ -18,11 +18,7 @@ public abstract class MySpaceCollectionPage : MySpaceTabPage
     /// <summary>Answers how many rows there are.</summary>
     protected abstract int Fill(SceneObject content, HttpResponsePlayerInfo player);
 
-    protected override void OnEnabled()
-    {
-        this.WhileShown().Listen(ref LocalPlayerDatabase.OnPlayerInfoChanged, MarkDirty);
-        MarkDirty();
-    }
+    protected override void OnEnabled() => this.WhileShown().Follow(ref LocalPlayerDatabase.OnPlayerInfoChanged, MarkDirty);
 
     void MarkDirty() => this.DrawSoon(Draw);
     void Draw() => m_Empty.SetActive(ShownInfo is not { } player || Fill(m_List.Content!, player) == 0);

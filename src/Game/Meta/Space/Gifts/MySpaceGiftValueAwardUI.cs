@@ -31,8 +31,7 @@ public class MySpaceGiftValueAwardUI : UIEventListener, IExample
     {
         m_Items = m_Content.Fill(m_GiftAwardItemTemp, LocalResources.GiftAwardTable.Where(row => row.Type == (int)m_AwardType), static (row, award) =>
             row.SetInfo(award));
-        Opening.Listen(ref OnGiftAwardPageItemChanged, RequestAwardPageInfo);
-        RequestAwardPageInfo();
+        Opening.Follow(ref OnGiftAwardPageItemChanged, RequestAwardPageInfo);
     }
 
     public void Receive(GiftAwardTableInfo award) =>

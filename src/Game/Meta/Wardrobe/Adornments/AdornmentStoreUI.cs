@@ -13,8 +13,6 @@ public partial class AdornmentStoreUI : UIEventListener
 
     public static bool m_OwnOnly;
 
-    static AdornmentStoreUI? s_Instance;
-
     public AdornmentStoreTabItem m_DefaultTab;
     public SceneObject m_TabContent;
     public UIScrollRect m_TabUIScrollRect;
@@ -41,7 +39,7 @@ public partial class AdornmentStoreUI : UIEventListener
     /// <summary>The tab of the player's own pendants, and the one to go back to from it.</summary>
     int m_OwnIndex = -1, m_CacheSelectIndex;
 
-    public static AdornmentStoreUI? Instance => s_Instance.IfAlive();
+    public static AdornmentStoreUI? Instance { get => field.IfAlive(); private set; }
 
     /// <summary>Else it shows ornaments.</summary>
     public static bool ShowsPendants => GarderobeUI.Instance?.m_NowSelecting == GarderobeTabIndex.Pendant;
@@ -118,7 +116,7 @@ public partial class AdornmentStoreUI : UIEventListener
 
     protected override void OnEnabled()
     {
-        s_Instance = this;
+        Instance = this;
         UIScope shown = this.WhileShown();
         shown.Listen(ref OnNewSkinAndDressInfoChanged, RefreshPage);
         shown.Listen(ref OnPlayerInfoChanged, Redraw);

@@ -28,8 +28,7 @@ public class ClothUI : Component, IExample
     /// <summary>0 while the stage is empty.</summary>
     [NonSerialized] public int m_NowShowingClothID;
 
-    static ClothUI? s_Instance;
-    public static ClothUI? Instance => s_Instance.IfAlive();
+    public static ClothUI? Instance { get => field.IfAlive(); private set; }
 
     Tab Selected => (Tab)m_UITabPage.GetSelectedTabIndex();
 
@@ -88,7 +87,7 @@ public class ClothUI : Component, IExample
 
     protected override void OnEnabled()
     {
-        s_Instance = this;
+        Instance = this;
         UIScope shown = this.WhileShown();
         shown.Listen(ClothStoreUI.m_OnSelectedTypeChange, OnStoreTypeChange);
         shown.Listen(m_UITabPage.OnTabChanged, MakeDirty);

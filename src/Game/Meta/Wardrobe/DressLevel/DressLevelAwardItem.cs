@@ -39,11 +39,7 @@ public class DressLevelAwardItem : UIEventListener
             DressLevelManager.Inst.SetReceived(level));
     }
 
-    protected override void OnEnabled()
-    {
-        this.WhileShown().Listen(DressLevelManager.OnAwardsChanged, RefreshUI);
-        RefreshUI();
-    }
+    protected override void OnEnabled() => this.WhileShown().Follow(DressLevelManager.OnAwardsChanged, RefreshUI);
 
     void RefreshUI()
     {

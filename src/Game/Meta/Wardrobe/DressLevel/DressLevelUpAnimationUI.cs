@@ -25,8 +25,7 @@ public class DressLevelUpAnimationUI : Component, IExample
     Vector2 m_LevelTextOldPos;
     Tween m_Step;
 
-    static DressLevelUpAnimationUI? s_Inst;
-    public static DressLevelUpAnimationUI? Inst => s_Inst.IfAlive();
+    public static DressLevelUpAnimationUI? Inst { get => field.IfAlive(); private set; }
     public static bool IsPlaying => Inst is { CurrentState: not State.Default };
 
     public State CurrentState { get; private set; } = State.Default;
@@ -69,7 +68,7 @@ public class DressLevelUpAnimationUI : Component, IExample
 
     protected override void OnCreated()
     {
-        s_Inst = this;
+        Inst = this;
         m_LevelTextOldPos = m_LevelOld.Owner.AnchoredPosition;
     }
 

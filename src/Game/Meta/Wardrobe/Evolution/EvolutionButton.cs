@@ -8,8 +8,7 @@ public class EvolutionButton : Component
 {
     public sealed record SkinLevelInfo(int skinId, int level, int quality, int ownPiece);
 
-    static EvolutionButton? s_Instance;
-    public static EvolutionButton? Instance => s_Instance.IfAlive();
+    public static EvolutionButton? Instance { get => field.IfAlive(); private set; }
 
     public static bool IsOpen => PlayerInfo?.bestGrade >= Settings?.openEvolutionGrade;
 
@@ -49,7 +48,7 @@ public class EvolutionButton : Component
     public static bool CheckEvolutionPoint(SkinEvolutionInfo evolutionInfo, int level) =>
         level >= evolutionInfo.MaxLevel && !CheckEvolutionPointActiveStatus(evolutionInfo.Id);
 
-    protected override void OnCreated() => s_Instance = this;
+    protected override void OnCreated() => Instance = this;
 
     /// <summary>What is kept of a step that the player has seen.</summary>
     static (string Key, int Value)[] Marks(SkinLevelInfo skin) =>

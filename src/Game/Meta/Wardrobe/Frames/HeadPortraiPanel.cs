@@ -18,8 +18,7 @@ public class HeadPortraiPanel : UIEventListener, IExample
 
     public override void OnEnterUI(int param)
     {
-        Opening.Listen(ref ModuleStatusTip.OnModuleStatusRefreshed, UpdateRedPoint);
-        UpdateRedPoint();
+        Opening.Follow(ref ModuleStatusTip.OnModuleStatusRefreshed, UpdateRedPoint);
         if (HasNewHeadBox) m_PanelPage.SetSelectedTabIndex(HeadBoxTab);
         if (m_TryJumpIndex >= 1) m_PanelPage.SetSelectedTabIndex(m_TryJumpIndex);
         m_TryJumpIndex = -1;

@@ -35,8 +35,7 @@ public class GainNewRoleUI : UIEventListener, IExample
     Routine? m_Claiming;
     Tween m_Slide;
 
-    static GainNewRoleUI? s_Inst;
-    public static GainNewRoleUI? Inst => s_Inst.IfAlive();
+    public static GainNewRoleUI? Inst { get => field.IfAlive(); private set; }
 
     /// <param name="template">Null for the page that all share.</param>
     /// <param name="skinID">The skin.</param>
@@ -63,7 +62,7 @@ public class GainNewRoleUI : UIEventListener, IExample
         if (UILobby.Current?.IsCurrentPage<GainNewRoleUI>() != true) DressLevelManager.Inst.TryShowLevelUpAnimation();
     });
 
-    protected override void OnEnabled() => s_Inst = this;
+    protected override void OnEnabled() => Inst = this;
 
     void Init(int skinID, int itemCount, int dropItemID)
     {

@@ -16,10 +16,9 @@ public class TeamPlayagainMgr : Component
     [NonSerialized] public HttpResponseTeamReplayStatus? TeamStatus;
     [NonSerialized] public VoidCallback? OnTeamReplayFailed, OnTeamReplayStart;
 
-    static TeamPlayagainMgr? s_Inst;
     bool m_Canceled;
 
-    public static TeamPlayagainMgr? Inst => s_Inst.IfAlive();
+    public static TeamPlayagainMgr? Inst { get => field.IfAlive(); private set; }
 
     public bool ReplayAvailable => !string.IsNullOrEmpty(key) && !m_Canceled && GameRuntimeMP.ResponseStartGame?.teamMembers is { Length: > 0 };
     public int SecondsLeft => Math.Max(replayTime - UtcTimeStamp.Now, 0);
@@ -61,7 +60,7 @@ public class TeamPlayagainMgr : Component
         GameHttpManager.Inst?.Send(new HttpRequestCancelTeamReplay { key = key! }, _ => added2Replay = false);
     }
 
-    protected override void OnCreated() => s_Inst = this;
+    protected override void OnCreated() => Inst = this;
 
     /// <summary>Answers the seconds until the next question, null when there is none.</summary>
     float? Read(HttpResponseTeamReplayStatus answer)

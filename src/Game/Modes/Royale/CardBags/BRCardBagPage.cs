@@ -62,11 +62,7 @@ public class BRCardBagPage : UIEventListener
         m_Tickets.Value = StringUtility.FormatAmount(bag.ticketCount);
     }
 
-    protected override void OnEnabled()
-    {
-        this.WhileShown().Listen(ref BRCardBagShopUI.m_Refresh, RefreshContent);
-        RefreshContent();
-    }
+    protected override void OnEnabled() => this.WhileShown().Follow(ref BRCardBagShopUI.m_Refresh, RefreshContent);
 
     static int CostOf(BRCardBag bag, int count) => count < Ten ? bag.singleCost : bag.multiCost;
 

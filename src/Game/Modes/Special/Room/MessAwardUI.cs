@@ -31,9 +31,5 @@ public class MessAwardUI : UIEventListener
         row.SetTeam(m_IsTeam);
     });
 
-    protected override void OnEnabled()
-    {
-        this.WhileShown().Listen(ref OnMessInfoChanged, MarkDirty);
-        MarkDirty();
-    }
+    protected override void OnEnabled() => this.WhileShown().Follow(ref OnMessInfoChanged, MarkDirty);
 }

@@ -8,8 +8,6 @@ public partial class LuckyToyOpenUI : LuckyToyPage, IExample
 {
     public enum OpenType { Single, Multiple, SingleAgain, MultipleAgain, CoinSingle, CoinSingleAgain, CoinTen, CoinTenAgain }
 
-    static LuckyToyOpenUI? s_Inst;
-
     public Button m_SingleBtn, m_MultipleBtn;
     public Button? m_CoinSingleBtn, m_CoinTenBtn;
     public Text? m_CoinSinglePriceText;
@@ -29,7 +27,7 @@ public partial class LuckyToyOpenUI : LuckyToyPage, IExample
     [NonSerialized] public VoidCallback? m_OnComplete;
     [NonSerialized] public int m_HttpIsActivityParam;
 
-    public static LuckyToyOpenUI? Inst => s_Inst.IfAlive();
+    public static LuckyToyOpenUI? Inst { get => field.IfAlive(); private set; }
 
     public override int HttpIsActivityParam => m_HttpIsActivityParam;
     public bool IsNeedShowAd { get; private set; }
@@ -117,7 +115,7 @@ public partial class LuckyToyOpenUI : LuckyToyPage, IExample
                 static () => LuckyToyAdverts.Report(taken: true), static () => LuckyToyAdverts.Report(taken: false));
     }
 
-    protected override void OnEnabled() => s_Inst = this;
+    protected override void OnEnabled() => Inst = this;
     protected override LuckyToyInfo? FindTheme() => m_CurTheme?.Latest();
     protected override void OnStoreClosed() => OnLuckyToyInfoChanged();
 

@@ -8,11 +8,7 @@ public class NationalDayExchangeUI : Component
     public SceneObject m_List;
     public NationalDayExchangeItem m_Row;
 
-    protected override void OnEnabled()
-    {
-        this.WhileShown().Listen(ref NationalDayMicroPayUI.m_Refresh, RefreshExchangeInfo);
-        RefreshExchangeInfo();
-    }
+    protected override void OnEnabled() => this.WhileShown().Follow(ref NationalDayMicroPayUI.m_Refresh, RefreshExchangeInfo);
 
     void RefreshExchangeInfo()
     {

@@ -35,8 +35,7 @@ public partial class NationalDaySignPageUI : Component, IExample
     {
         (mSelectIndex, mIsAnswering) = (0, false);
         m_Formats.Write(m_TimeTxt, EventDates.FirstSet(Settings?.AntiepidemicQNATime, Settings?.NationalDayActivityTime).Days());
-        this.WhileShown().Listen(ref OverDayChecker.OnOverDay, Request);
-        Request();
+        this.WhileShown().Follow(ref OverDayChecker.OnOverDay, Request);
     }
 
     void Request() => this.WhileShown().Send(new HttpRequestNationalDayQNA(), answer =>

@@ -19,7 +19,6 @@ public class UnionMatchRoomNewUI : UnionMatchRoomUI, IExample
         m_PanelStartTip, m_BuffRedPoint;
     public UnionApplyItem m_ApplyItem;
 
-    static UnionMatchRoomNewUI? s_Inst;
     static bool ClickedStart, _startPanelTip;
 
     int isEnterCheck;
@@ -29,7 +28,7 @@ public class UnionMatchRoomNewUI : UnionMatchRoomUI, IExample
     bool m_HidesApplicants;
 
     /// <summary>While it is open.</summary>
-    public static UnionMatchRoomNewUI? Inst => s_Inst.IfAlive();
+    public static UnionMatchRoomNewUI? Inst { get => field.IfAlive(); private set; }
 
     static string Today => UtcTimeStamp.NowDateTime.ToShortDateString();
 
@@ -42,7 +41,7 @@ public class UnionMatchRoomNewUI : UnionMatchRoomUI, IExample
 
     public override void OnEnterUI(int param)
     {
-        s_Inst = this;
+        Inst = this;
         isEnterCheck = 0;
         m_ShowsMembers = m_ShowsApplicants = m_HidesApplicants = false;
         UnionMatchTypeManager.RefreshMatchInfo();
@@ -64,13 +63,13 @@ public class UnionMatchRoomNewUI : UnionMatchRoomUI, IExample
 
     public override void OnExitUI()
     {
-        s_Inst = null;
+        Inst = null;
         base.OnExitUI();
     }
 
     public override void OnComeBackUI()
     {
-        s_Inst = this;
+        Inst = this;
         RefreshRedPoint();
     }
 

@@ -21,8 +21,7 @@ public class MySpaceSendGiftChooseUI : UIEventListener, IExample
 
     public override void OnEnterUI(int param)
     {
-        Opening.Listen(ref OnMyOwnedGiftsChanged, LoadGiftInfos);
-        LoadGiftInfos();
+        Opening.Follow(ref OnMyOwnedGiftsChanged, LoadGiftInfos);
         m_ScrollRect.JumpToStart();
         RefreshMyOwnedGifts();
     }

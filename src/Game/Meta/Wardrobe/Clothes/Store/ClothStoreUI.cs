@@ -15,10 +15,8 @@ public class ClothStoreUI : UIEventListener
 
     int m_SelectedType = ClothStoreTypeFilter.All;
 
-    static ClothStoreUI? s_Instance;
-
     /// <summary>The one that was shown last.</summary>
-    public static ClothStoreUI? Instance => s_Instance.IfAlive();
+    public static ClothStoreUI? Instance { get => field.IfAlive(); private set; }
 
     public static IEnumerable<ClothGiftStoreInfo> PacksOf(IEnumerable<ClothGiftStoreInfo> packs, int type) => packs.Where(pack => type switch
     {
@@ -43,11 +41,10 @@ public class ClothStoreUI : UIEventListener
 
     protected override void OnEnabled()
     {
-        s_Instance = this;
+        Instance = this;
         UIScope shown = this.WhileShown();
         shown.Listen(m_Filter.m_OnButtonSelected, OnButtonSelected);
-        shown.Listen(ref OnClothStoreInfoChanged, MarkDirty);
-        MarkDirty();
+        shown.Follow(ref OnClothStoreInfoChanged, MarkDirty);
         // Not in the moment in which a closing page shows it for the last time.
         this.DrawSoon(Fetch);
     }
