@@ -9,7 +9,7 @@ public class DeskTool : Component
     public static void Tell(string text) => UILobby.Current?.ShowMessageBoxOK(text, Localization.MsgBoxOK, Localization.MsgBoxTitle);
 
     public static void Ask(string question, VoidCallback? onYes) =>
-        UILobby.Current?.ShowMessageBoxYesNo(question, Localization.MsgBoxOK, Localization.MsgBoxCancel, Localization.MsgBoxTitle, onYes, null, true);
+        UILobby.Ask(question, onYes, yes: Localization.MsgBoxOK);
 
     /// <summary>Tells why files couldn't be read or written, or what is wrong in them, and answers whether all went well.</summary>
     public static bool Try(Action work)

@@ -30,9 +30,8 @@ public class GoldTreeActvityUI : Component
     public void OnMultiBtn()
     {
         if (CheckTimes() is not { } tree || !PriceType.CanPay(PriceType.Diamonds, tree.multiplePrice)) return;
-        UILobby.Current?.ShowMessageBoxYesNo(StringUtility.Format(Localization.RockGoldTreeConfirm, tree.multiplePrice, tree.multipleTimes),
-            Localization.MsgBoxOK, Localization.MsgBoxCancel, Localization.MsgBoxTitle,
-            this.WhileShown().Guard(() => PlayRockAnim(tree.multipleTimes, tree.multiplePrice)), showCloseButton: true);
+        UILobby.Ask(StringUtility.Format(Localization.RockGoldTreeConfirm, tree.multiplePrice, tree.multipleTimes),
+            this.WhileShown().Guard(() => PlayRockAnim(tree.multipleTimes, tree.multiplePrice)), yes: Localization.MsgBoxOK);
     }
 
     public void OnDiamondClick()
@@ -59,11 +58,9 @@ public class GoldTreeActvityUI : Component
         if (m_BlockBtn.ActiveSelf || this.IsDrawing() || GoldTreeInfo is not { } tree) return null;
         if (tree.residueTimes > 0) return tree;
         if (IsMyVip)
-            UILobby.Current?.ShowMessageBoxOK(Localization.RockGoldTreeZeroMonthCardUser, Localization.MsgBoxOK, Localization.MsgBoxTitle,
-                showCloseButton: true);
+            UILobby.Tell(Localization.RockGoldTreeZeroMonthCardUser);
         else
-            UILobby.Current?.ShowMessageBoxYesNo(Localization.RockGoldTreeZeroNormalUser, Localization.BuyMonthCard, Localization.MsgBoxCancel,
-                Localization.MsgBoxTitle, OnDiamondClick, showCloseButton: true);
+            UILobby.Ask(Localization.RockGoldTreeZeroNormalUser, OnDiamondClick, yes: Localization.BuyMonthCard);
         return null;
     }
 

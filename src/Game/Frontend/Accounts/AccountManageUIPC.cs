@@ -106,9 +106,7 @@ public class AccountManageUIPC : AccountPage
             return;
         }
         string name = Accounts[chosen];
-        UILobby.Current?.ShowMessageBoxYesNo(StringUtility.Format(Localization.MsgBoxSwitchAccount, name),
-            Localization.MsgBoxConfirm, Localization.MsgBoxCancel, Localization.MsgBoxTitle,
-            () => SwitchAccount(name), () => m_AccountDropdown.SetSilently(0), true);
+        UILobby.Ask(StringUtility.Format(Localization.MsgBoxSwitchAccount, name), () => SwitchAccount(name), () => m_AccountDropdown.SetSilently(0));
     }
 
     public void SwitchAccount(string accountName)
@@ -125,7 +123,6 @@ public class AccountManageUIPC : AccountPage
     {
         if (Accounts[0] == text) return;
         m_AccountDropdown.Close();
-        UILobby.Current?.ShowMessageBoxYesNo(StringUtility.Format(Localization.MsgBoxDeleteAccount, text),
-            Localization.MsgBoxConfirm, Localization.MsgBoxCancel, Localization.MsgBoxTitle, () => DeleteHistoryAccount(text), null, true);
+        UILobby.Ask(StringUtility.Format(Localization.MsgBoxDeleteAccount, text), () => DeleteHistoryAccount(text));
     }
 }

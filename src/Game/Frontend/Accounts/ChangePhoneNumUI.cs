@@ -36,8 +36,7 @@ public class ChangePhoneNumUI : PhoneForm, IExample
             return;
         }
         (request.phoneNew, request.phoneAuthCodeNew) = (phoneNum, authCode);
-        GameHttpManager.Inst?.Send(request, _ => UILobby.Current?.ShowMessageBoxOK(Localization.TipsVerifyNewPhoneSucc, Localization.MsgBoxOK,
-            Localization.MsgBoxTitle, () => OnChanged(phoneNum), showCloseButton: true));
+        GameHttpManager.Inst?.Send(request, _ => UILobby.Tell(Localization.TipsVerifyNewPhoneSucc, () => OnChanged(phoneNum)));
     }
 
     void OnChanged(string phone)

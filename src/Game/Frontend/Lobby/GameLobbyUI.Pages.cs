@@ -76,11 +76,11 @@ public partial class GameLobbyUI
             room.ComeFromMatch();
             room.page.OnCloseOnce += onFinished;
         });
-        else UILobby.Current?.ShowMessageBoxOK(Localization.TeamplayKickNotification, Localization.MsgBoxOK, Localization.MsgBoxTitle, () =>
+        else UILobby.Tell(Localization.TeamplayKickNotification, () =>
         {
             if (context.Alive()) context.Dismiss(0);
             onFinished?.Invoke();
-        }, true);
+        });
     }
 
     public void TryGoToJackpotPage(VoidCallback? onFinished)

@@ -70,8 +70,7 @@ public partial class GameLobbyUI
 
     static string? RunningTips(GamePlayMode mode) => LocalResources.PlayModeTable.Find((int)mode)?.AlreadyInGameTips;
 
-    static void Ask(string? question, VoidCallback? yes, VoidCallback? no) => UILobby.Current?.ShowMessageBoxYesNo(question,
-        Localization.MsgBoxEnterInGame, Localization.MsgBoxCancel, Localization.MsgBoxTitle, yes, no, true);
+    static void Ask(string? question, VoidCallback? yes, VoidCallback? no) => UILobby.Ask(question, yes, no, yes: Localization.MsgBoxEnterInGame);
 
     /// <summary>Back into the match that still runs.</summary>
     public static void OnAutoStartGame() => EnterOrRetry((GamePlayMode)(PlayerInfo?.inGamePlayMode ?? -1));

@@ -83,8 +83,7 @@ public class RealNameRegisterGuidUI : UIEventListener, IConfirmDialog, IExample
             return;
         }
         if (AndroidSDKAdapter.ChannelName != AndroidSDKAdapter.VivoChannel) UILobby.Current?.ShowTips(Localization.NameRegisterError);
-        else UILobby.Current?.ShowMessageBoxYesNo(Localization.RealNameReloginTip, Localization.MsgBoxOK, Localization.MsgBoxCancel,
-            Localization.MsgBoxTitle, AndroidSDKAdapter.Adapter.ReStartApp, null, true);
+        else UILobby.Ask(Localization.RealNameReloginTip, AndroidSDKAdapter.Adapter.ReStartApp, yes: Localization.MsgBoxOK);
         onFailure.Raise();
     });
 

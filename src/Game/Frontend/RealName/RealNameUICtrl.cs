@@ -78,7 +78,7 @@ public class RealNameUICtrl : UIEventListener, IExample
         RefreshPlayerInfo();
         RefreshSettings();
         if (RigorousRealNameInfo is { state: c_Verified })
-            ModuleStatusTip.GoOnAfter(static () => UILobby.Current?.ShowMessageBoxOK("实名认证成功", Localization.MsgBoxOK, Localization.MsgBoxTitle, null, true),
+            ModuleStatusTip.GoOnAfter(static () => UILobby.Tell("实名认证成功"),
                 () => this.DrawSoon(Draw));
         else if (!m_Form.ActiveSelf) Draw();
     }));

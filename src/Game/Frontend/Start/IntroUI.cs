@@ -113,9 +113,8 @@ public class IntroUI : LoginController
         shown.Owner.SetActive(false);
     }
 
-    public void OnDownloadConfirm(int size) => UILobby.Current?.ShowMessageBoxYesNo(
-        StringUtility.Format(Localization.MsgBoxDownloadConfirm, size / c_Mebibyte), Localization.MsgBoxOK, Localization.MsgBoxCancel, Localization.MsgBoxTitle,
-        () => m_Updater?.ConfirmDownload(), Reload, true);
+    public void OnDownloadConfirm(int size) => UILobby.Ask(StringUtility.Format(Localization.MsgBoxDownloadConfirm, size / c_Mebibyte),
+        () => m_Updater?.ConfirmDownload(), Reload, yes: Localization.MsgBoxOK);
 
     /// <summary>Sizes in bytes.</summary>
     public void OnDownloadProgress(int downloadSize, int totalSize) => m_DownloadProgress.Value = downloadSize == totalSize

@@ -118,7 +118,7 @@ public abstract class LoginController : Component
 
     /// <summary>The game can't bring itself up to date.</summary>
     public void OnUpdateError(string err) =>
-        UILobby.Current?.ShowMessageBoxOK(GameHttpError.FormatHttpError(err), Localization.MsgBoxOK, Localization.MsgBoxTitle, Reload, true);
+        UILobby.Tell(GameHttpError.FormatHttpError(err), Reload);
 
     /// <summary>Begins anew with the first scene, from the third time on only when the player says so.</summary>
     public void Reload()

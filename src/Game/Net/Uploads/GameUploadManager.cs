@@ -47,7 +47,7 @@ public class GameUploadManager : Component
     });
 
     public static void ShowError(string message, VoidCallback? onFailure) =>
-        UILobby.Current?.ShowMessageBoxOK(message, Localization.MsgBoxOK, Localization.MsgBoxTitle, onFailure, showCloseButton: true);
+        UILobby.Tell(message, onFailure);
 
     public static byte[] SerializeMultipartForm(string boundary, IEnumerable<(string Name, string Value)> fields, byte[] file)
     {

@@ -94,8 +94,7 @@ public class UploadPhotoManager : Component
         else m_Waiting(picture);
     }
 
-    static void OfferAnother(string why) => UILobby.Current?.ShowMessageBoxYesNo(why, Localization.ReUpLoadPhoto, Localization.MsgBoxCancel,
-        Localization.MsgBoxTitle, AndroidImagePicker.BrowseImage, null, showCloseButton: true);
+    static void OfferAnother(string why) => UILobby.Ask(why, AndroidImagePicker.BrowseImage, yes: Localization.ReUpLoadPhoto);
 
     /// <summary>Scaling and packing take longer than a frame.</summary>
     void Prepare<T>(Func<T> work, Action<T> then)

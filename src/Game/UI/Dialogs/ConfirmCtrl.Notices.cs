@@ -12,7 +12,7 @@ public partial class ConfirmCtrl
         WarnOfSkins(out _);
         if (player.currentSkin is not { expiredTimeLeft: 0 } worn) return;
         string text = StringUtility.Format(Localization.MsgBoxSkinExpired, LocalResources.SkinTable.Get(worn.skinID).Name);
-        UILobby.Current?.ShowMessageBoxOK(text, Localization.MsgBoxOK, Localization.MsgBoxTitle, showCloseButton: true);
+        UILobby.Tell(text);
         LocalPlayerDatabase.RefreshPlayerInfo();
     }
 

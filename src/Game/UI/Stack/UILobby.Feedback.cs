@@ -64,6 +64,14 @@ public partial class UILobby
         else (onYes ?? onNo)?.Invoke();
     }
 
+    /// <summary>The usual question; closing it is a no.</summary>
+    public static void Ask(string? question, Delegates.VoidCallback? onYes, Delegates.VoidCallback? onNo = null, string? yes = null) =>
+        Current?.ShowMessageBoxYesNo(question, yes ?? Localization.MsgBoxConfirm, Localization.MsgBoxCancel, Localization.MsgBoxTitle, onYes, onNo, true);
+
+    /// <summary>The usual notice.</summary>
+    public static void Tell(string? text, Delegates.VoidCallback? onOK = null) =>
+        Current?.ShowMessageBoxOK(text, Localization.MsgBoxOK, Localization.MsgBoxTitle, onOK, true);
+
     /// <summary>Asks for a text.</summary>
     public void ShowMessageBoxInputYesNo(string? msg, string yes, string no, string title, Delegates.ObjectCallback<string>? onYes = null,
         Delegates.VoidCallback? onNo = null, bool showCloseButton = false)

@@ -58,8 +58,7 @@ public class DecorateNewActivity : DecorateDrawPage
         if (info.paidSt == c_Paid) this.RunDraw<HttpResponseNewDecorateDraw>(answered => Pull(info, answered), m_Overlay.SetActive, Roll, ShowAward);
         else if (!Array.TrueForAll(info.awardList ?? [], static prize => Ownership.IsForGood(LocalResources.DropItemTable.Get(prize.itemID)))) Pay();
         else
-            UILobby.Current?.ShowMessageBoxYesNo(Localization.OwnedOrnamentsTip, Localization.MsgBoxConfirm, Localization.MsgBoxCancel,
-                Localization.MsgBoxTitle, Pay, null, true);
+            UILobby.Ask(Localization.OwnedOrnamentsTip, Pay);
 
         void Pay() => PaymentUtility.Buy(goodsId, OnPayDrawSucc);
     }

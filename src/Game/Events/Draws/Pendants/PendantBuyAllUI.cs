@@ -30,8 +30,8 @@ public class PendantBuyAllUI : PendantActivityTab
             return;
         }
         if (!ConfirmCtrl.IsDiamondEnough(PlayerInfo?.diamonds ?? 0, cost)) return;
-        UILobby.Current?.ShowMessageBoxYesNo(StringUtility.Format(info.isFull ? Localization.PendantBuyTicketMessage : Localization.PendantBuyAllMessage, cost),
-            Localization.MsgBoxOK, Localization.MsgBoxCancel, Localization.MsgBoxTitle, Opening.Guard(() => DoBuy(cost)), showCloseButton: true);
+        UILobby.Ask(StringUtility.Format(info.isFull ? Localization.PendantBuyTicketMessage : Localization.PendantBuyAllMessage, cost),
+            Opening.Guard(() => DoBuy(cost)), yes: Localization.MsgBoxOK);
     }
 
     /// <summary>The preview stands beside the cell, towards the middle.</summary>

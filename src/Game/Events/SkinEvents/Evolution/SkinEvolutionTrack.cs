@@ -67,8 +67,8 @@ public class SkinEvolutionServerAwardUI : SkinEvolutionTrack
     {
         int missing = row.Conditions.FirstOrDefault() - SkinEvolutionActivityUpUI.MyTotalEvolutionLevel();
         if (missing > 0)
-            UILobby.Current?.ShowMessageBoxYesNo(StringUtility.Format(Localization.NeedEvolutionLevel, missing), Localization.GotoEvolution,
-                Localization.MsgBoxCancel, Localization.MsgBoxTitle, SkinEvolutionActivityUpUI.JumpToEvolution, null, showCloseButton: true);
+            UILobby.Ask(StringUtility.Format(Localization.NeedEvolutionLevel, missing),
+                SkinEvolutionActivityUpUI.JumpToEvolution, yes: Localization.GotoEvolution);
         else
             Opening.Once(new HttpRequestSkinEvolutinActivityReceiveServerAward { receivedID = row.Id }, static answer =>
                 SkinEvolutionActivityUpUI.ShowAward(answer.items));

@@ -33,8 +33,8 @@ public class SkinResaleActivityCollectAwardUI : RecordTab
     {
         if (m_AwardState.State != Award.Claim)
         {
-            UILobby.Current?.ShowMessageBoxYesNo(Localization.NeedCollectAllSkin, Localization.GetPendant, Localization.MsgBoxCancel, Localization.MsgBoxTitle,
-                Opening.Guard(() => Owner.GetAbove<SkinResaleActivityUI>()?.JumpToPage(SkinResaleActivityType.DiamondDraw)), null, showCloseButton: true);
+            UILobby.Ask(Localization.NeedCollectAllSkin,
+                Opening.Guard(() => Owner.GetAbove<SkinResaleActivityUI>()?.JumpToPage(SkinResaleActivityType.DiamondDraw)), yes: Localization.GetPendant);
             return;
         }
         Opening.Once(new HttpRequestSkinResaleAllCollectedReceiveAward(), static answer =>

@@ -63,8 +63,7 @@ public partial class InGameSceneMP
         m_GameOver = true;
         EnterMainGame.Inst?.StartGame(msg.roleID, JoinType.JOIN_WITNESS, OnFailed: AskToRetry);
 
-        void AskToRetry() => UILobby.Current?.ShowMessageBoxYesNo(Localization.TimeoutTips, Localization.MsgBoxOK, Localization.MsgBoxCancel,
-            Localization.MsgBoxTitle, () => OnStartWitness(msg), Leave, true);
+        void AskToRetry() => UILobby.Ask(Localization.TimeoutTips, () => OnStartWitness(msg), Leave, yes: Localization.MsgBoxOK);
 
         void Leave()
         {
@@ -138,8 +137,7 @@ public partial class InGameSceneMP
         m_RemoteError = PlayedMatch.Current.IsLost = true;
         LoadingGameTips.Inst?.HideAndDestroy();
         // A box without words would not open.
-        UILobby.Current?.ShowMessageBoxOK(string.IsNullOrEmpty(why) ? Localization.MsgBoxRoomClosed : why, Localization.MsgBoxOK,
-            Localization.MsgBoxTitle, BackToLobby, true);
+        UILobby.Tell(string.IsNullOrEmpty(why) ? Localization.MsgBoxRoomClosed : why, BackToLobby);
     }
 
     static void Disconnect() => GameNetManager.Inst?.Disconnect();

@@ -56,10 +56,10 @@ public class InGameAnomalyCheck : Component
             $"is_active={IsActive} is_black={IsBlack} cinit_ms={m_PlayerControllerInitMS} init_ms={m_PlayerInitMS} oinit_ms={m_OtherPlayerInitMS}"
             + $" base_r_ms={m_PlayerBaseInfoRecvMS} base_s_ms={m_PlayerBaseInfoSetMS} obase_r_ms={m_OtherPlayerBaseInfoRecvMS}"
             + $" lconn_ms={m_LatestConnectServerMS} udp_ms={m_IsLatestUDPLoginSucc}");
-        UILobby.Current?.ShowMessageBoxOK(Localization.MsgBoxPlayerNotCreated, Localization.MsgBoxOK, Localization.MsgBoxTitle, () =>
+        UILobby.Tell(Localization.MsgBoxPlayerNotCreated, () =>
         {
             PlayedMatch.Current.BackLobbyWhileGaming = PlayedMatch.Current.IsLost = true;
             scene.BackToLobby();
-        }, true);
+        });
     }
 }

@@ -119,8 +119,7 @@ public abstract class GameIRCChannelManager : GameRelayChatChannelNetBehaviour
         if (m_UnderWay is [var refused, ..]) Withdraw(refused);
         long seconds = (long)msg.timeStamp - UtcTimeStamp.Now;
         if (seconds <= 0) Debugger.LogWarning("Channel forbid time is in the past");
-        else UILobby.Current?.ShowMessageBoxOK(StringUtility.Format(Localization.IRCChannelForbid, (seconds + 59) / 60),
-            Localization.MsgBoxOK, Localization.MsgBoxTitle, null, showCloseButton: true);
+        else UILobby.Tell(StringUtility.Format(Localization.IRCChannelForbid, (seconds + 59) / 60));
     }
 
     /// <summary>Whether a plain message of the player is one that the history has had since it was sent.</summary>

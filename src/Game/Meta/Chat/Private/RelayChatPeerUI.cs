@@ -41,12 +41,11 @@ public class RelayChatPeerUI : RelayChatView
     public void OnSettingButtonClicked() => OnShowSetting(!m_SettingPane.Owner.ActiveSelf);
 
     /// <summary>No server keeps what was said, so it can't be had back.</summary>
-    public void OnConversationDeleteButtonClicked() => UILobby.Current?.ShowMessageBoxYesNo(Localization.MsgBoxDeleteConversation,
-        Localization.MsgBoxDelete, Localization.MsgBoxCancel, Localization.MsgBoxTitle, () =>
+    public void OnConversationDeleteButtonClicked() => UILobby.Ask(Localization.MsgBoxDeleteConversation, () =>
         {
             m_ListPane.DeleteSelected();
             OnShowSetting(false);
-        }, null, true);
+        }, yes: Localization.MsgBoxDelete);
 
     public void OnConversationStickyToggleClicked()
     {

@@ -67,8 +67,7 @@ public class RelayChatChannelUI : RelayChatView
     bool MaySpeak()
     {
         if (isUnionChannel && !LocalDataCenter.InUnion)
-            UILobby.Current?.ShowMessageBoxYesNo(Localization.NoUnionChatTips, Localization.GotoJoinUnion, Localization.MsgBoxCancel, Localization.MsgBoxTitle,
-                GotoUnionUI, null, showCloseButton: true);
+            UILobby.Ask(Localization.NoUnionChatTips, GotoUnionUI, yes: Localization.GotoJoinUnion);
         else if (!RelayLink.IsUnlocked) UILobby.Current?.ShowTips(StringUtility.Format(Localization.IRCLevelNotMatch, Settings?.IRCUnlockLevel ?? 0));
         else return true;
         return false;

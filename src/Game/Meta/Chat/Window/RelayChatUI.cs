@@ -58,8 +58,7 @@ public partial class RelayChatUI : UIEventListener
         UILobby.Current?.Popup(m_HornInputUI);
     }
 
-    public void HideRedPacket() => UILobby.Current?.ShowMessageBoxYesNo(Localization.AreYouSureToWithdraw, Localization.MsgBoxOK, Localization.MsgBoxCancel,
-        Localization.MsgBoxTitle, m_RedPacketRainPanel.Finish, null, showCloseButton: true);
+    public void HideRedPacket() => UILobby.Ask(Localization.AreYouSureToWithdraw, m_RedPacketRainPanel.Finish, yes: Localization.MsgBoxOK);
 
     public override void OnEnterUI(int param)
     {

@@ -106,14 +106,13 @@ public class UnionMembersManageUI : UIEventListener, IExample
             UnionJob.Member => Localization.UnionSetMemberConfirmTips,
             _ => Localization.UnionKickOutConfirmTips,
         };
-        UILobby.Current?.ShowMessageBoxYesNo(StringUtility.Format(question, StringUtility.AsText(m_MemberInfo.player.name)), Localization.MsgBoxConfirm,
-            Localization.MsgBoxCancel, Localization.MsgBoxTitle, () =>
+        UILobby.Ask(StringUtility.Format(question, StringUtility.AsText(m_MemberInfo.player.name)), () =>
                 Opening.Once(new HttpRequestUnionMemberManage { player = m_MemberInfo.player.roleID, operate = operate }, _ =>
             {
                 Owner.Get<UIPopup>()!.GoBack();
                 m_OnChanged?.Invoke();
                 RefreshUnionMembers();
-            }), null, true);
+            }));
     }
 
     void IExample.ShowExample()

@@ -113,8 +113,8 @@ public class HomelandPreviewUI : UIEventListener, IExample
         m_FurnitureBuyList = [];
         if (!m_NeedShowSaveUI) Leave(ExitType.NotSaveUI);
         else
-            UILobby.Current?.ShowMessageBoxYesNo(Localization.HomelandSaveAfterBuy, Localization.MsgBoxOK, Localization.MsgBoxCancel, Localization.MsgBoxTitle,
-                () => Leave(ExitType.SaveUIYes), () => Leave(ExitType.SaveUINo), showCloseButton: true);
+            UILobby.Ask(Localization.HomelandSaveAfterBuy,
+                () => Leave(ExitType.SaveUIYes), () => Leave(ExitType.SaveUINo), yes: Localization.MsgBoxOK);
     }
 
     void Leave(ExitType how)

@@ -29,8 +29,7 @@ public class WareHouseFurnitureSelector : FurnitureSelectorUI
         if (owned.Count == total) Apply();
         else if (owned.Count == 0) UILobby.Current?.ShowTips(Localization.RecommendZeroCount);
         else
-            UILobby.Current?.ShowMessageBoxYesNo(StringUtility.Format(Localization.UseRecommmendTips, owned.Count, total), Localization.MsgBoxConfirm,
-                Localization.MsgBoxCancel, Localization.MsgBoxTitle, Apply, showCloseButton: true);
+            UILobby.Ask(StringUtility.Format(Localization.UseRecommmendTips, owned.Count, total), Apply);
 
         void Apply()
         {

@@ -62,8 +62,7 @@ public partial class HomeLandShopDetailUI
     {
         if (HomelandManager.IsFurnitureInWishList(entry)) UILobby.Current?.ShowTips(Localization.InsufficientMaterial);
         else
-            UILobby.Current?.ShowMessageBoxYesNo(Localization.HomelandShopMaterialNoEnoughTips, Localization.MsgBoxConfirm, Localization.MsgBoxCancel,
-                Localization.MsgBoxTitle, () => HomelandUI.Inst?.TryEnterWise(entry, Close), null, true);
+            UILobby.Ask(Localization.HomelandShopMaterialNoEnoughTips, () => HomelandUI.Inst?.TryEnterWise(entry, Close));
     }
 
     /// <summary>Sends one purchase, however often it is asked for; <paramref name="present"/> is told how much deluxe it brought.</summary>

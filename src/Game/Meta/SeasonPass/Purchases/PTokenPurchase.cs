@@ -37,8 +37,7 @@ public static class PTokenPurchase
             warning = StringUtility.Format(Localization.PassEndsTip, UITimeText.GetFormatTime(left, ""));
 
         if (warning == null) Pay(goodsID, onPaid, listAwards);
-        else UILobby.Current?.ShowMessageBoxYesNo(warning, Localization.MsgBoxConfirm, Localization.MsgBoxCancel, Localization.MsgBoxTitle,
-            () => Pay(goodsID, onPaid, listAwards), null, true);
+        else UILobby.Ask(warning, () => Pay(goodsID, onPaid, listAwards));
     }
 
     static void Pay(int goodsID, VoidCallback? onPaid, bool listAwards)

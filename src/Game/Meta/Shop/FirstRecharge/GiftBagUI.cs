@@ -64,8 +64,7 @@ public class GiftBagUI : UIEventListener, IExample
     {
         if (m_Toggles.Find(static item => item.IsSelected) is not { BoxID: var box } choice) UILobby.Current?.ShowTips(Localization.SelectSkinFirst);
         else if (!choice.IsOwned) next(box);
-        else UILobby.Current?.ShowMessageBoxYesNo(StringUtility.Format(Localization.GiftBagSkinOwnedTip, choice.m_SkinName.Value),
-            Localization.MsgBoxConfirm, Localization.MsgBoxCancel, Localization.MsgBoxTitle, () => next(box), null, true);
+        else UILobby.Ask(StringUtility.Format(Localization.GiftBagSkinOwnedTip, choice.m_SkinName.Value), () => next(box));
     }
 
     void GetAward(int boxId) => FirstRecharge.Collect(boxId, () => this.IfAlive()?.Owner.Get<UIPage>()?.GoBack());

@@ -57,8 +57,7 @@ public static class Ownership
         if (owned.Length > 1) name += $"等{owned.Length}件";
         string instead = string.Join('、', owned.GroupBy(static item => item.Duplicate.itemID, static item => item.Duplicate.itemCount,
             static (id, counts) => $"{LocalResources.DropItemTable.Get(id).Name}x{counts.Sum()}"));
-        UILobby.Current?.ShowMessageBoxYesNo(StringUtility.Format(Localization.OwnedLookTip, name, instead),
-            Localization.MsgBoxConfirm, Localization.MsgBoxCancel, Localization.MsgBoxTitle, pay, null, true);
+        UILobby.Ask(StringUtility.Format(Localization.OwnedLookTip, name, instead), pay);
     }
 
     /// <summary>What these items bring now. Asked before they are paid for or claimed: afterwards the player owns them.</summary>

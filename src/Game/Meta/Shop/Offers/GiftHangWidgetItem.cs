@@ -57,8 +57,7 @@ public class GiftHangWidgetItem : Component
         HangWidgetGiftInfo gift = Info;
         if (gift.purchased || !PaymentUtility.CheckOpen()) return;
         if (!IsAbsolutePendantOwned(HangWidgetID)) Pay(gift);
-        else UILobby.Current?.ShowMessageBoxYesNo(Localization.IsOwnedPendantAndExchange, Localization.MsgBoxOK, Localization.MsgBoxCancel,
-            Localization.MsgBoxTitle, () => Pay(gift), null, true);
+        else UILobby.Ask(Localization.IsOwnedPendantAndExchange, () => Pay(gift), yes: Localization.MsgBoxOK);
     }
 
     static void Pay(HangWidgetGiftInfo gift)

@@ -100,8 +100,7 @@ public class RechargeRecordQuerier : Component, IExample
         if (IsInMatch) this.StartRoutine(AfterMatch(() => m_LastTry.Raise()));
         if (InGameScene.Inst != null) return;
         // Perhaps it has arrived, and only the word of it was lost.
-        UILobby.Current?.ShowMessageBoxOK(Localization.RechargeDelayTips2, Localization.MsgBoxOK, Localization.MsgBoxTitle, m_LastTry,
-            showCloseButton: true);
+        UILobby.Tell(Localization.RechargeDelayTips2, m_LastTry);
     }
 
     void SetWaiting(bool waiting)

@@ -57,8 +57,7 @@ public class MailContentUI : UIEventListener
         MailInfo mail = m_MailInfo;
         // A second press would be refused with an error, or meet the next mail.
         if (!mail.HasUnclaimedItems) Opening.Once(() => Delete(mail));
-        else UILobby.Current?.ShowMessageBoxYesNo(Localization.TipsMailCollect, Localization.MsgBoxConfirm, Localization.MsgBoxCancel,
-            Localization.MsgBoxTitle, () => CollectAndDelete(mail), showCloseButton: true);
+        else UILobby.Ask(Localization.TipsMailCollect, () => CollectAndDelete(mail));
     }
 
     public void OnURLButtonClick() => PlatformUtility.OpenURL(m_MailInfo.url);

@@ -86,9 +86,8 @@ public class MyPhotoUI : MySpaceTabPage
         MarkDirty();
     }));
 
-    public void OnDeleteClicked() => WithSelected(photo => UILobby.Current?.ShowMessageBoxYesNo(
-        IsHead(photo) ? Localization.MsgBoxDeletePhotoAsIcon : Localization.MsgBoxDeletePhoto,
-        Localization.MsgBoxDelete, Localization.MsgBoxCancel, Localization.MsgBoxTitle, () => DeletePhoto(photo), null, showCloseButton: true));
+    public void OnDeleteClicked() => WithSelected(photo => UILobby.Ask(IsHead(photo) ? Localization.MsgBoxDeletePhotoAsIcon : Localization.MsgBoxDeletePhoto,
+        () => DeletePhoto(photo), yes: Localization.MsgBoxDelete));
 
     /// <summary>The praise is shown at once; the list that follows corrects it if it was refused.</summary>
     public void PraisedPhoto()

@@ -119,10 +119,8 @@ public class TeamBRMatchUI : BattleRoyaleMatchUI, IExample
     void OnEntryFailed()
     {
         if (EnterMainGame.Inst?.LastRemoteErrorCode == (int)Problem.MatchOver)
-            UILobby.Current?.ShowMessageBoxOK(LocalResources.ErrorTable.Find((int)Problem.MatchOver)?.Error, Localization.MsgBoxOK,
-                Localization.MsgBoxTitle, Exit, true);
-        else UILobby.Current?.ShowMessageBoxYesNo(Localization.TimeoutTips, Localization.MsgBoxOK, Localization.MsgBoxCancel, Localization.MsgBoxTitle,
-            EnterGame, Exit, true);
+            UILobby.Tell(LocalResources.ErrorTable.Find((int)Problem.MatchOver)?.Error, Exit);
+        else UILobby.Ask(Localization.TimeoutTips, EnterGame, Exit, yes: Localization.MsgBoxOK);
     }
 
     void Exit()

@@ -134,8 +134,8 @@ public partial class TeamplayRoomContext
     void OfferRunningMatch()
     {
         Dismiss(0);
-        UILobby.Current?.ShowMessageBoxYesNo(LocalResources.PlayModeTable.Find((int)GamePlayMode.TEAM)?.AlreadyInGameTips, Localization.MsgBoxConfirm,
-            Localization.MsgBoxCancel, Localization.MsgBoxTitle, static () => EnterMainGame.Inst?.StartGame(GamePlayMode.TEAM), null, true);
+        UILobby.Ask(LocalResources.PlayModeTable.Find((int)GamePlayMode.TEAM)?.AlreadyInGameTips,
+            static () => EnterMainGame.Inst?.StartGame(GamePlayMode.TEAM));
     }
 
     /// <summary>Tells why the room ends, and ends it when the player has read that. Without words nothing happens.</summary>
@@ -144,11 +144,11 @@ public partial class TeamplayRoomContext
         if (m_Ending || string.IsNullOrEmpty(why)) return;
         (m_Ending, networkWait) = (true, false);
         this.CancelAll();
-        UILobby.Current?.ShowMessageBoxOK(why, Localization.MsgBoxOK, Localization.MsgBoxTitle, () =>
+        UILobby.Tell(why, () =>
         {
             onRead?.Invoke();
             Dismiss(0);
-        }, true);
+        });
     }
 
     void Remove()

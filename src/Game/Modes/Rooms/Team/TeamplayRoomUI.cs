@@ -93,11 +93,11 @@ public partial class TeamplayRoomUI : GameTeamNetBehaviour, IExample
     public virtual void OnExitRoomClicked()
     {
         if (Context is not { memberLookup.Count: > 1 }) Close();
-        else UILobby.Current?.ShowMessageBoxYesNo(ExitQuestion, Localization.MsgBoxConfirm, Localization.MsgBoxCancel, Localization.MsgBoxTitle, () =>
+        else UILobby.Ask(ExitQuestion, () =>
         {
             if (Context is { } room) room.ExitTeamRoom(Close);
             else Close();
-        }, null, true);
+        });
     }
 
     /// <summary>What is explained before a match isn't explained after it.</summary>

@@ -140,11 +140,10 @@ public partial class JackpotMatchUI : GameJackpotNetBehaviour, IExample
     }
 
     /// <summary>The box may outlast the matching.</summary>
-    void OnCancelTimeout() => UILobby.Current?.ShowMessageBoxYesNo(Localization.CancelMatchTimeoutTips, Localization.MsgBoxConfirm, Localization.MsgBoxCancel,
-        Localization.MsgBoxTitle, () => GiveUp(null), () =>
+    void OnCancelTimeout() => UILobby.Ask(Localization.CancelMatchTimeoutTips, () => GiveUp(null), () =>
         {
             if (m_JackpotStartGameResponse != null) EnableCancelButton();
-        }, true);
+        });
 
     void GiveUp(string? tip)
     {

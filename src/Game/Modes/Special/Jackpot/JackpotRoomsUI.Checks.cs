@@ -36,8 +36,8 @@ public partial class JackpotRoomsUI
             else if (Beans < room.MinSugarBean)
                 ConfirmCtrl.Inst.ShowConfirmUI(ConfirmType.SugarBeanNotenough, (long)(room.MinSugarBean - Beans), () => RefreshPlayerInfo(Check), OnFailed);
             else
-                UILobby.Current?.ShowMessageBoxYesNo(StringUtility.Format(Localization.TooManySugarBeanTips, StringUtility.FormatAmount(Beans)),
-                    Localization.QuickStart, Localization.MsgBoxCancel, Localization.MsgBoxTitle, () => onSuccess?.Invoke(GetAdviceRoom()!), OnFailed, true);
+                UILobby.Ask(StringUtility.Format(Localization.TooManySugarBeanTips, StringUtility.FormatAmount(Beans)),
+                    () => onSuccess?.Invoke(GetAdviceRoom()!), OnFailed, yes: Localization.QuickStart);
         }
     }
 

@@ -43,8 +43,7 @@ public class UnionMatchRoomUI : UIEventListener
         if (!m_Context.InTeam) DoClose();
         else
         {
-            UILobby.Current?.ShowMessageBoxYesNo(Localization.UnionMatchConfirmExitRoomTips, Localization.MsgBoxConfirm, Localization.MsgBoxCancel,
-                Localization.MsgBoxTitle, DoClose, null, true);
+            UILobby.Ask(Localization.UnionMatchConfirmExitRoomTips, DoClose);
         }
     }
 

@@ -23,8 +23,7 @@ public partial class CustomRoomListUI
     public static void OnPwdResult(CheckPwdErrorRet result, VoidCallback watch, VoidCallback? decline = null)
     {
         if (result != CheckPwdErrorRet.CUSTOM_ROOM_IN_BATTLE) UILobby.Current?.ShowTips(LocalResources.ErrorTable.Find((int)result)?.Error);
-        else UILobby.Current?.ShowMessageBoxYesNo(Localization.CustomRoomAtGaming, Localization.MsgBoxOK, Localization.MsgBoxCancel,
-            Localization.MsgBoxTitle, watch, decline, true);
+        else UILobby.Ask(Localization.CustomRoomAtGaming, watch, decline, yes: Localization.MsgBoxOK);
     }
 
     public void OnCreateClicked()

@@ -107,7 +107,7 @@ public partial class CustomRoomContext
     {
         if (m_Ending) return;
         ExitRoomInNetwork();
-        UILobby.Current?.ShowMessageBoxOK(why, Localization.MsgBoxOK, Localization.MsgBoxTitle, () => this.After(0, Dismiss), true);
+        UILobby.Tell(why, () => this.After(0, Dismiss));
     }
 
     void ExitRoomInNetwork()

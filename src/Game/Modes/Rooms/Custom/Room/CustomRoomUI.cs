@@ -109,12 +109,11 @@ public partial class CustomRoomUI : UIEventListener
     public void OnExitClicked()
     {
         if (m_InviteList.IsOpen) m_InviteList.OnExitClick();
-        else UILobby.Current?.ShowMessageBoxYesNo(Localization.CustomRoomExitTip, Localization.MsgBoxConfirm, Localization.MsgBoxCancel,
-            Localization.MsgBoxTitle, () =>
+        else UILobby.Ask(Localization.CustomRoomExitTip, () =>
             {
                 if (m_Context.Alive()) m_Context.ExitCustomRoom();
                 else Opening.After(0, Close);
-            }, null, true);
+            });
     }
 
     public void InviteOther(uint[] roleIDs, int[] posIDs, int[] tags, int roomID)
