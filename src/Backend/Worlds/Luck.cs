@@ -1,4 +1,3 @@
-using System.Globalization;
 using Game;
 using GameMessages;
 
@@ -30,13 +29,6 @@ static class Luck
     public static bool In100(int chance) => Chance.Source.Next(100) < chance;
 
     public static ItemInfo Item(int itemID, int count = 1) => new() { itemID = itemID, itemCount = count };
-
-    /// <summary>An item as some tables write it: id*count.</summary>
-    public static ItemInfo Item(string cell)
-    {
-        string[] parts = cell.Split('*');
-        return Item(int.Parse(parts[0], CultureInfo.InvariantCulture), parts.Length > 1 ? int.Parse(parts[1], CultureInfo.InvariantCulture) : 1);
-    }
 
     /// <summary>Items from two lists of a table's row, one of ids and one of counts.</summary>
     public static ItemInfo[] Items(int[] ids, int[] counts) => [.. ids.Zip(counts, Item)];

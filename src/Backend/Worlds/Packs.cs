@@ -20,7 +20,8 @@ static class Packs
         ModuleType.RECHARGE_CLOTH_UP_ACTIVITY =>
             LocalResources.ClothActivityTable.Find(row => row.Param1 == $"{goods.Id}") is { } row ? Luck.Items(row.Awards, row.Counts) : [],
         ModuleType.DOUBLE_SEVEN_GIFT_ACTIVITY => LocalResources.DoubleSevenTable.Find(row => row.goodsID == goods.Id)?.reward ?? [],
-        ModuleType.GIFT_ACTIVITY => LocalResources.GiftGivingAwardInfoTable.Find(row => row.goods_id == goods.Id)?.reward.Select(Luck.Item).ToArray() ?? [],
+        ModuleType.GIFT_ACTIVITY =>
+            LocalDataCenter.string2ItemInfos(LocalResources.GiftGivingAwardInfoTable.Find(row => row.goods_id == goods.Id)?.reward) ?? [],
         ModuleType.RECHARGE_GROUPBUY_DIAMOND => [Luck.Item(Account.Diamonds, 300)],
         _ => [],
     };

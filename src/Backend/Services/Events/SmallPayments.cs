@@ -13,22 +13,14 @@ sealed class SmallPayments : Service
 
     MicroPaymentActivityInfo[] All => [.. Packs.Small.Select(pack => new MicroPaymentActivityInfo
     {
-        goodsId = pack.Goods, mainName = pack.Name, mainItemId = pack.Items[0].itemID, items = pack.Items, isPay = Run.Count($"{pack.Goods}") > 0,
+        goodsId = pack.Goods, mainName = pack.Name, mainItemId = pack.Items[0].itemID, items = pack.Items, isPay = Me.PaidThisWeek(pack.Goods) > 0,
     })];
-
-    EventRun Run => Me.Run(nameof(SmallPayments));
 
     public override bool Sells(GoodsInfo goods) => Array.Exists(Packs.Small, pack => pack.Goods == goods.Id);
 
     public override void CheckOrder(Order order)
     {
-        if (Run.Count($"{order.goodsID}") > 0 || !World.Calendar.Runs(nameof(HttpResponseSettings.microPaymentTime)))
+        if (Me.PaidThisWeek(order.goodsID) > 0 || !World.Calendar.Runs(nameof(HttpResponseSettings.microPaymentTime)))
             throw new Refusal(Problem.NotOnSale, "这个礼包已经结束或买过了");
-    }
-
-    public override int Deliver(Order order)
-    {
-        Run.Add($"{order.goodsID}");
-        return base.Deliver(order);
     }
 }

@@ -20,12 +20,9 @@ sealed class PendantGifts : Service
     public override int Deliver(Order order)
     {
         HangWidgetGiftInfo gift = OnSale.First(gift => gift.goodsID == order.goodsID);
-        Run.Once($"{gift.giftID}");
         Me.Grant([.. gift.awards, Luck.Item(gift.itemID)]);
         return gift.giftID;
     }
-
-    EventRun Run => Me.Run(nameof(PendantGifts));
 
     HangWidgetGiftInfo[] OnSale => !World.Calendar.Runs(nameof(HttpResponseSettings.HangWidgetGiftEndTime)) ? [] :
     [
@@ -34,5 +31,5 @@ sealed class PendantGifts : Service
     ];
 
     HangWidgetGiftInfo Gift(int id, int goods, int pendant, params ItemInfo[] awards) =>
-        new() { giftID = id, goodsID = goods, itemID = pendant, awards = awards, boxID = c_Box, purchased = Run.Count($"{id}") > 0 };
+        new() { giftID = id, goodsID = goods, itemID = pendant, awards = awards, boxID = c_Box, purchased = Me.PaidThisWeek(goods) > 0 };
 }

@@ -42,6 +42,10 @@ sealed partial class Account
 
     public decimal YuanPaid(int from) => payments.Where(payment => payment.time >= from).Sum(static payment => payment.price) / 10m;
 
+    /// <summary>How often goods were paid for this week: events limit theirs.</summary>
+    public int PaidThisWeek(int goodsID) => payments.Count(payment =>
+        payment.goodsID == goodsID && payment.time >= Calendar.Week.beginDate && payment.time < Calendar.Week.endDate);
+
     public void CountPayment(Order order)
     {
         int now = UtcTimeStamp.LocalNow();

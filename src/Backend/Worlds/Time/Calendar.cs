@@ -103,9 +103,10 @@ sealed class Calendar
 
     public bool Runs(string name) => Window(name) is var window && window.beginDate <= UtcTimeStamp.LocalNow() && UtcTimeStamp.LocalNow() <= window.endDate;
 
-    public void MustRun(string name)
+    /// <summary>Refuses while none of these events runs.</summary>
+    public void MustRun(params string[] names)
     {
-        if (!Runs(name)) throw new Refusal(Problem.EventClosed);
+        if (!Array.Exists(names, Runs)) throw new Refusal(Problem.EventClosed);
     }
 
     /// <summary>When a mode of the day is open; null while it is not.</summary>

@@ -100,7 +100,7 @@ sealed class Memories : Service
 
     public void Thank(HttpRequestAniversaryThanks request)
     {
-        MustRun();
+        World.Calendar.MustRun(nameof(HttpResponseSettings.AniversaryHistoryTime), Anniversary.Week);
         if (request.targetRoleID == 0 || Named(request.type).Key != request.targetRoleID) throw new Refusal(Problem.NotOnSale, "回忆里没有这位朋友，重新翻开看看吧");
         if (request.note?.Length > c_LongestThanks) throw new Refusal(Problem.Unreadable);
         Run.Once($"thanks {request.type}");
@@ -110,7 +110,7 @@ sealed class Memories : Service
 
     public HttpResponseReceiveAniversaryHisShareAward Receive(HttpRequestReceiveAniversaryHisShareAward request)
     {
-        MustRun();
+        World.Calendar.MustRun(nameof(HttpResponseSettings.AniversaryHistoryTime), Anniversary.Week);
         Run.Once(c_Award);
         ItemInfo[] award = [Luck.Item(BirthdayBoard.Ticket, 3), Luck.Item(Account.Gold, 500)];
         return new() { items = Me.Grant(Array.Exists(Me.info.titles, static title => title.id == c_Witness) ? award : [.. award, Luck.Item(c_Witness)]) };
@@ -136,9 +136,4 @@ sealed class Memories : Service
 
     AniversaryFriendInfo Friend(int type) => Named(type) is { Key: not 0 } named
         ? new() { headInfo = World.Head(named.Key), value = named.Value, thankSt = Run.Count($"thanks {type}") } : new();
-
-    void MustRun()
-    {
-        if (!World.Calendar.Runs(nameof(HttpResponseSettings.AniversaryHistoryTime))) World.Calendar.MustRun(Anniversary.Week);
-    }
 }

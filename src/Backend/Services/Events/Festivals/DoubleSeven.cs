@@ -6,14 +6,14 @@ namespace Backend;
 /// <summary>The lovers' festival: giving its gift earns one frame for the portrait, getting it another. A pack with that gift is sold three times.</summary>
 sealed class DoubleSeven : Service
 {
-    const string c_Window = nameof(HttpResponseSettings.doubleSevenDayActivityTime), c_Bought = "bought";
+    const string c_Window = nameof(HttpResponseSettings.doubleSevenDayActivityTime);
     const int c_Most = 3, c_Sent = 1, c_Received = 2;
 
     public override IEnumerable<ModuleState> States() =>
         World.Calendar.Runs(c_Window) && (Frame(c_Sent).IsReady || Frame(c_Received).IsReady) ? [new(ModuleType.DOUBLE_SEVEN_DAY_ACTIVITY, 1)] : [];
 
     public HttpResponseDoubleSevenDay Info(HttpRequestDoubleSevenDay request) =>
-        new() { remainBuyCount = c_Most - Run.Count(c_Bought), sHeadBoxGiftState = Frame(c_Sent).State, rHeadBoxGiftState = Frame(c_Received).State };
+        new() { remainBuyCount = c_Most - Me.PaidThisWeek(Row.goodsID), sHeadBoxGiftState = Frame(c_Sent).State, rHeadBoxGiftState = Frame(c_Received).State };
 
     public void ReceiveFrame(HttpRequestReceiveDoubleSevenDay request)
     {
@@ -32,13 +32,7 @@ sealed class DoubleSeven : Service
 
     public override void CheckOrder(Order order)
     {
-        if (!World.Calendar.Runs(c_Window) || Run.Count(c_Bought) >= c_Most) throw new Refusal(Problem.NotOnSale, "七夕礼盒现在不能购买");
-    }
-
-    public override int Deliver(Order order)
-    {
-        Run.Add(c_Bought);
-        return base.Deliver(order);
+        if (!World.Calendar.Runs(c_Window) || Me.PaidThisWeek(Row.goodsID) >= c_Most) throw new Refusal(Problem.NotOnSale, "七夕礼盒现在不能购买");
     }
 
     /// <summary>Called for each gift that changes hands. The invented people answer the festival's gift in kind, once.</summary>

@@ -64,6 +64,6 @@ sealed class GroupBuys : Service
     ItemInfo[] HandOver(GroupBuyPackInfo pack)
     {
         Run.Once($"buy {pack.Id}");
-        return Me.Grant(pack.contents.Select(Luck.Item));
+        return Me.Grant(LocalDataCenter.string2ItemInfos(pack.contents) ?? []);
     }
 }

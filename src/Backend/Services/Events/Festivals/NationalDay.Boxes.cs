@@ -19,7 +19,7 @@ sealed partial class NationalDay
 
     public HttpResponseNationalDayReceiveGift OpenBox(HttpRequestNationalDayReceiveGift request)
     {
-        MustRun(c_Holidays, c_GirlsDay, c_Anniversary);
+        World.Calendar.MustRun(c_Holidays, c_GirlsDay, c_Anniversary);
         if (request.index < 0 || request.index >= s_Tiers.Length || BoxState(request.index) == c_Waiting) throw new Refusal(Problem.NotYetClaimable);
         Run.Once($"{c_Box} {request.index}");
         return new() { items = Me.Grant(Inside(request.index)) };
@@ -27,7 +27,7 @@ sealed partial class NationalDay
 
     public HttpResponseReceiveGirlsDayGift ReceiveGirlsGift(HttpRequestReceiveGirlsDayGift request)
     {
-        MustRun(c_GirlsDay);
+        World.Calendar.MustRun(c_GirlsDay);
         if (Me.info.publicInfo.sex == 0) throw new Refusal(Problem.NotAllowed);
         Run.Once(c_GirlsDay);
         return new() { items = Me.Grant(s_GirlsGift) };

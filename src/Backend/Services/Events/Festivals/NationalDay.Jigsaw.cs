@@ -26,7 +26,7 @@ sealed partial class NationalDay
 
     public HttpResponseNationalDayJigsawDraw Uncover(HttpRequestNationalDayJigsawDraw request)
     {
-        MustRun(c_Holidays, c_Jigsaw, c_Anniversary);
+        World.Calendar.MustRun(c_Holidays, c_Jigsaw, c_Anniversary);
         if (!CanUncover) return new() { success = c_Refused };
         int piece = Luck.Pick([.. Enumerable.Range(0, c_Side * c_Side).Except(Pieces)]), block = Block(piece);
         Run.Add($"{piece}");
@@ -35,7 +35,7 @@ sealed partial class NationalDay
 
     public HttpResponseNationalDayJigsawReceive ReceiveWhole(HttpRequestNationalDayJigsawReceive request)
     {
-        MustRun(c_Holidays, c_Jigsaw, c_Anniversary);
+        World.Calendar.MustRun(c_Holidays, c_Jigsaw, c_Anniversary);
         if (FinalState == c_Waiting) throw new Refusal(Problem.NotYetClaimable);
         Run.Once(c_Final);
         return new() { items = Me.Win(Run, [Whole]) };

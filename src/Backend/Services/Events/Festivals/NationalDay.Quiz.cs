@@ -26,7 +26,7 @@ sealed partial class NationalDay
 
     public HttpResponseNationalDayAnswer Answer(HttpRequestNationalDayAnswer request)
     {
-        MustRun(c_Holidays, c_Quiz);
+        World.Calendar.MustRun(c_Holidays, c_Quiz);
         if (request.day < 0 || request.day > World.Calendar.Weekday || request.questID != Question.Id) throw new Refusal(Problem.Unreadable);
         if (DayState(request.day) != c_Waiting) throw new Refusal(Problem.AlreadyClaimed);
         bool isRight = Question.Answer == request.answer;
@@ -37,7 +37,7 @@ sealed partial class NationalDay
 
     public HttpResponseNationalDayQNAAward ReceiveDay(HttpRequestNationalDayQNAAward request)
     {
-        MustRun(c_Holidays, c_Quiz);
+        World.Calendar.MustRun(c_Holidays, c_Quiz);
         if (DayState(request.day) == c_Waiting) throw new Refusal(Problem.NotYetClaimable);
         Run.Once($"{c_Day} {request.day}");
         return new() { items = Me.Grant([Award(request.day)]) };

@@ -53,9 +53,4 @@ sealed partial class NationalDay : Service
     int Stars => Me.Run(nameof(GradeStars)).Count(nameof(Deed)) + Run.Count(nameof(Stars));
 
     bool AnyRuns(params string[] windows) => Array.Exists(windows, World.Calendar.Runs);
-
-    void MustRun(params string[] windows)
-    {
-        if (!AnyRuns(windows)) throw new Refusal(Problem.EventClosed);
-    }
 }

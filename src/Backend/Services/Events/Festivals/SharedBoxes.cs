@@ -20,7 +20,7 @@ sealed class SharedBoxes : Service
         GroupBuyTableInfo box = LocalResources.GroupBuyTable.Find(request.requestRewardID) ?? throw new Refusal(Problem.Unreadable);
         if (Openings(box) < 1) throw new Refusal(Problem.NotYetClaimable);
         Run.Add($"box {box.Id}");
-        return new() { items = Me.Grant([Luck.Item(box.AwardItem)]) };
+        return new() { items = Me.Grant(LocalDataCenter.string2ItemInfos([box.AwardItem]) ?? []) };
     }
 
     public override string CollectRest()

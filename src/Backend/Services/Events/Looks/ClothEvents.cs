@@ -17,7 +17,7 @@ sealed class ClothEvents : Service
         {
             ClothTypeID = ClothType,
             specialAwardInfo = new ClothActivitySpecialAwardInfo { receiveStatus = [.. Rows(c_Special).Select(State)], time = time },
-            discountGiftInfo = new ClothActivityDiscountGiftInfo { goodsID = Goods, isBuy = Run.Count($"{Goods}") > 0, time = time },
+            discountGiftInfo = new ClothActivityDiscountGiftInfo { goodsID = Goods, isBuy = Me.PaidThisWeek(Goods) > 0, time = time },
             freeAwardInfo = new ClothActivityFreeAwardInfo
             {
                 aSelectCount = votes.aSelectCount, bSelectCount = votes.bSelectCount,
@@ -64,13 +64,7 @@ sealed class ClothEvents : Service
 
     public override void CheckOrder(Order order)
     {
-        if (order.goodsID != Goods || Run.Count($"{Goods}") > 0 || !World.Calendar.Runs(c_Window)) throw new Refusal(Problem.NotOnSale, "这个礼包已经结束或买过了");
-    }
-
-    public override int Deliver(Order order)
-    {
-        Run.Add($"{order.goodsID}");
-        return base.Deliver(order);
+        if (order.goodsID != Goods || Me.PaidThisWeek(Goods) > 0 || !World.Calendar.Runs(c_Window)) throw new Refusal(Problem.NotOnSale, "这个礼包已经结束或买过了");
     }
 
     static int ClothType => Rows(c_Special).FirstOrDefault()?.ClothTypeID ?? 0;

@@ -62,11 +62,7 @@ sealed class Evolutions : Service
             throw new Refusal(Problem.NotOnSale, "这个礼包已经结束或买完了");
     }
 
-    public override int Deliver(Order order)
-    {
-        Run.Add($"bought {order.goodsID}");
-        return order.goodsID;
-    }
+    public override int Deliver(Order order) => order.goodsID;
 
     public override string CollectRest()
     {
@@ -102,7 +98,7 @@ sealed class Evolutions : Service
     }
 
     static int Goods(int gift) => int.TryParse(gift == 0 ? First(c_PaidGift).Param1 : First(c_PaidGift).Param2, CultureInfo.InvariantCulture, out int id) ? id : 0;
-    int Used(int gift) => Run.Count($"bought {Goods(gift)}");
+    int Used(int gift) => Me.PaidThisWeek(Goods(gift));
     BuyButtonStateType State(int gift) =>
         Me.Unused(Goods(gift)) > 0 ? BuyButtonStateType.CanReceive : Used(gift) >= c_Limit ? BuyButtonStateType.Got : BuyButtonStateType.CanBuy;
 }

@@ -7,14 +7,14 @@ namespace Backend;
 sealed class GiftGiving : Service
 {
     const int c_GiverAward = 0, c_GiftBox = 1, c_MostReturned = 3;
-    const string c_Window = nameof(HttpResponseSettings.ggActivityTime), c_Opened = "opened", c_Bought = "bought", c_Returned = "returned";
+    const string c_Window = nameof(HttpResponseSettings.ggActivityTime), c_Opened = "opened", c_Returned = "returned";
 
     public HttpResponseGGAwards Info(HttpRequestGGAwards request)
     {
         ReturnGifts();
         return new()
         {
-            activityType = Row.Id, buySt = Run.Count(c_Bought), hasAwards = Frame.State, allCrystals = (uint)Received,
+            activityType = Row.Id, buySt = Me.PaidThisWeek(Row.goods_id), hasAwards = Frame.State, allCrystals = (uint)Received,
             hasGifts = (uint)Math.Max(0, Received - Run.Count(c_Opened)),
         };
     }
@@ -40,14 +40,8 @@ sealed class GiftGiving : Service
 
     public override void CheckOrder(Order order)
     {
-        if (Run.Count(c_Bought) >= GiftGivingAwardActivityUI.MaxBuyCount || !World.Calendar.Runs(c_Window))
+        if (Me.PaidThisWeek(Row.goods_id) >= GiftGivingAwardActivityUI.MaxBuyCount || !World.Calendar.Runs(c_Window))
             throw new Refusal(Problem.NotOnSale, "这个礼包已经结束或买完了");
-    }
-
-    public override int Deliver(Order order)
-    {
-        Run.Add(c_Bought);
-        return base.Deliver(order);
     }
 
     static GiftGivingAwardInfo Row => LocalResources.GiftGivingAwardInfoTable[0];
