@@ -1,5 +1,3 @@
-using GameMessages;
-
 namespace Backend;
 
 // The tasks of a day, and the points that they bring for the chests of the day and of the week.
@@ -16,8 +14,7 @@ sealed partial class Account
     {
         if (tasksDay == Calendar.Midnight) return;
         int week = Calendar.Week.beginDate;
-        ItemInfo[] left = Intercept(() => DailyTasks.ReceiveLeft(this, weekIsOver: tasksWeek != week));
-        if (left.Length > 0) Write("每日任务", "上次做完的任务忘了领奖，奖励都在这里。", left);
+        Send("每日任务", "上次做完的任务忘了领奖，奖励都在这里。", () => DailyTasks.ReceiveLeft(this, weekIsOver: tasksWeek != week));
 
         tasksDay = Calendar.Midnight;
         dailyTasks = [.. DailyTasks.All.Select(static (task, i) => new Quest { id = i + 1, deed = task.Deed, target = task.Target })];

@@ -28,14 +28,10 @@ sealed partial class Account
     public ContestShare contest = new();
 
     /// <summary>Sends the grade boxes that were earned and not opened: the next season has its own, and another guild may be too small for them.</summary>
-    public void MailGuildBoxes()
+    public void MailGuildBoxes() => Send("公会宝箱", "还没打开的公会宝箱，奖励都在这里。", () =>
     {
-        ItemInfo[] left = Intercept(() =>
-        {
-            for (; EarnedGuildBox is { } step; openedGuildBoxes++) Unpack(LocalResources.BoxTable.Get(step.BoxID));
-        });
-        if (left.Length > 0) Write("公会宝箱", "还没打开的公会宝箱，奖励都在这里。", left);
-    }
+        for (; EarnedGuildBox is { } step; openedGuildBoxes++) Unpack(LocalResources.BoxTable.Get(step.BoxID));
+    });
 
     /// <summary>The name and signs of a guild, which others see beside the player's own; null takes them off.</summary>
     public void WearBadge(Guild? guild)

@@ -27,6 +27,13 @@ sealed partial class Account
         });
     }
 
+    /// <summary>Sends what <paramref name="collect"/> grants; where that is nothing, no letter.</summary>
+    void Send(string title, string content, Action collect)
+    {
+        ItemInfo[] items = Intercept(collect);
+        if (items.Length > 0) Write(title, content, items);
+    }
+
     /// <summary>A letter whose gift nobody has taken gets as much time again.</summary>
     public void DropExpiredMails()
     {

@@ -129,11 +129,6 @@ sealed partial class Account
     void MailWhatIsLeft()
     {
         foreach (Quest task in passTasks.FindAll(CanReceivePassTask)) ReceivePassTask(task);
-        ItemInfo[] left =
-        [
-            .. OpenPassAwards().GroupBy(static award => award.Item.itemID)
-                .Select(static same => Luck.Item(same.Key, same.Sum(static award => award.Item.itemCount))),
-        ];
-        if (left.Length > 0) Write("通行证奖励", "上个赛季结束啦，还没领的通行证奖励都在这里。", left);
+        Send("通行证奖励", "上个赛季结束啦，还没领的通行证奖励都在这里。", () => Grant(OpenPassAwards().Select(static award => award.Item)));
     }
 }
