@@ -23,11 +23,6 @@ public class UIRadioButton : Component
 
     protected override void OnEnabled()
     {
-        foreach (Toggle toggle in m_ToggleButtons) toggle.ValueChanged.Add(DetectOnToggle);
-    }
-
-    protected override void OnDisabled()
-    {
-        foreach (Toggle toggle in m_ToggleButtons) toggle.ValueChanged.Remove(DetectOnToggle);
+        foreach (Toggle toggle in m_ToggleButtons) this.WhileShown().Listen(toggle.ValueChanged, DetectOnToggle);
     }
 }

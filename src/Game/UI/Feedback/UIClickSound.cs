@@ -5,8 +5,7 @@ public class UIClickSound : Component
 {
     public AudioItem m_Sound;
 
-    protected override void OnEnabled() => Selectable.AnyClicked.Add(Play);
-    protected override void OnDisabled() => Selectable.AnyClicked.Remove(Play);
+    protected override void OnEnabled() => this.WhileShown().Listen(Selectable.AnyClicked, Play);
 
     void Play() => SoundManager.PlayOnce(m_Sound);
 }

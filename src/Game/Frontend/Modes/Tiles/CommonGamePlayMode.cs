@@ -24,7 +24,7 @@ public class CommonGamePlayMode : GameModeElement
 
     public override void OnClick(VoidCallback? onFinished)
     {
-        if (!CheckGrade(m_GamePlayMode, Mode.UnlockGrade, m_SpecialType) || !CheckTime(Mode.Hours)) return;
+        if (!CheckGrade(m_GamePlayMode, UnlockGrade, m_SpecialType) || !CheckTime(Mode.Hours)) return;
         StartGate.Pass(m_GamePlayMode, Mode.OpenPage, m_SpecialType);
     }
 
@@ -34,6 +34,6 @@ public class CommonGamePlayMode : GameModeElement
         Owner.SetActive(time != null && (!m_IsTimeControlActive || IsDuringActivityDay(time)));
         if (time == null) return;
         m_Tip.Value = new PlayHours(time).Text;
-        GradeLockInitialize(Mode.UnlockGrade);
+        GradeLockInitialize(UnlockGrade);
     }
 }

@@ -17,6 +17,7 @@ public class GameModeElement : Component
     public GamePlayMode ModeType => m_GamePlayMode;
 
     protected virtual GameMode Mode => GameMode.Find(m_GamePlayMode);
+    protected int UnlockGrade => Mode.UnlockGrade;
 
     /// <param name="onFinished">Follows when what the click opened is closed.</param>
     public virtual void OnClick(VoidCallback? onFinished) => UILobby.Current?.ShowTips(Localization.AdornmentUncoming);

@@ -12,8 +12,6 @@ public class InfiniteMode : GameModeElement
     public static string BestScoreText =>
         StringUtility.Format(Localization.InfiniteHighScore, Store.Get(InGameOverInfiniteUI.HistoryKey, 0).ToString("N0", CultureInfo.InvariantCulture));
 
-    static int UnlockGrade => Settings?.infiniteUnlockGrade ?? 0;
-
     /// <summary>On the lobby's plate it is entered before it first takes its mode's face, which has no words of its own.</summary>
     protected override void OnCreated()
     {

@@ -6,8 +6,6 @@ namespace Game;
 /// <summary>The tile of the single arena. It leads to the run that is under way, or to where one is begun.</summary>
 public class SingleArenaMode : GameModeElement
 {
-    static int UnlockGrade => Settings?.singleArenaUnlockGrade ?? 0;
-
     public override void OnEnterUI()
     {
         if (Settings?.singleArenaTime is { } time) m_Tip.Value = new PlayHours(time).Hours;

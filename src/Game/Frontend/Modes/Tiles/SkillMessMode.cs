@@ -8,8 +8,6 @@ public class SkillMessMode : GameModeElement
 {
     const string c_Click = "46";
 
-    static int UnlockGrade => Settings?.skillMessUnlockGrade ?? 0;
-
     public override void OnEnterUI()
     {
         Owner.SetActive(Settings is { isBioOpen: false });

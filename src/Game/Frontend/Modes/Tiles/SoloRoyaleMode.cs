@@ -6,8 +6,6 @@ namespace Game;
 /// <summary>The tile that looks for a battle royale alone, at once.</summary>
 public class SoloRoyaleMode : GameModeElement
 {
-    static int UnlockGrade => Settings?.messUnlockGrade ?? 0;
-
     public override void OnEnterUI()
     {
         m_Tip.Value = LocalDataCenter.GetMyBRGrade()?.name;

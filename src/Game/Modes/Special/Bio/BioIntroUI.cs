@@ -38,8 +38,6 @@ public class BioIntroUI : MessRoomsUI, IExample
         else UILobby.Current?.ShowTips(Localization.ActivityTooEarly);
     }));
 
-    public override bool CheckIsLock() => !GameModeElement.CheckGrade(m_GameMode, BioMode.UnlockGrade, SpecialGameType.DEFAULT);
-
     protected override void OnShown() { }
 
     static bool CheckTime() => BioMode.Time is { } time && new PlayHours(time).IsOpen;

@@ -7,7 +7,6 @@ namespace Game;
 public class BioMode : GameModeElement
 {
     public static ActivityTime? Time => Settings?.GetGamePlayTime(GamePlayMode.BIOHAZARD, SpecialGameType.DEFAULT);
-    public static int UnlockGrade => Settings?.bioUnlockGrade ?? 0;
 
     public override void OnClick(VoidCallback? onFinished)
     {

@@ -5,8 +5,6 @@ namespace Game;
 /// <summary>The competition's tile, which is there while an edition runs.</summary>
 public class OfficialCompetitionStartButton : GameModeElement
 {
-    static int UnlockGrade => Settings?.officialCompetitionGrade ?? 0;
-
     public override void OnEnterUI()
     {
         Owner.SetActive(TimeWindow.Of(Settings?.OfficialCompetitionTime, Includes.Both).IsOpen);

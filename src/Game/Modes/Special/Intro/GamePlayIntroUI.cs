@@ -88,8 +88,6 @@ public class GamePlayIntroUI : MessRoomsUI, IExample
     public bool CheckHour() => Time is not { } time || TimeOfDay(time.beginDate) < TimeOfDay(UtcTimeStamp.Now)
         && TimeOfDay(UtcTimeStamp.Now) < TimeOfDay(time.endDate);
 
-    public override bool CheckIsLock() => !GameModeElement.CheckGrade(m_GameMode, Mode.UnlockGrade, m_SpecialType);
-
     public override void OnJoinGame()
     {
         m_Guide.EndGuide();

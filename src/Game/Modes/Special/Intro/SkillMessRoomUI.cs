@@ -31,8 +31,6 @@ public class SkillMessRoomUI : MessRoomsUI, IExample
         if (Settings?.skillMessTime is { } time) m_Time.Value = new PlayHours(time).Long;
     }
 
-    public override bool CheckIsLock() => !GameModeElement.CheckGrade(m_GameMode, Settings?.skillMessUnlockGrade ?? 0, SpecialGameType.DEFAULT);
-
     public override void OnJoinGame() => StartGate.Pass(GamePlayMode.NONE, Opening.Guard(() =>
     {
         if (!CheckIsLock()) GameLobbyUI.OnStartMessGameClicked();

@@ -17,13 +17,13 @@ public class JackpotStartButton : GameModeElement
     public override void OnEnterUI()
     {
         Owner.SetActive(Settings?.jackpotUnlockLevel < c_Never);
-        GradeLockInitialize(Settings?.jackpotUnlockGrade ?? 0);
+        GradeLockInitialize(UnlockGrade);
     }
 
     public override void OnClick(VoidCallback? onFinished)
     {
         if (Settings is not { } settings || !CheckLevel(m_GamePlayMode, settings.jackpotUnlockLevel)
-            || !CheckGrade(m_GamePlayMode, settings.jackpotUnlockGrade, SpecialGameType.DEFAULT)) return;
+            || !CheckGrade(m_GamePlayMode, UnlockGrade, SpecialGameType.DEFAULT)) return;
         StartGate.Pass(GamePlayMode.NONE, () =>
         {
             if (GetPrefValue(IntroGuideKey)) UILobby.Current?.GoToPage(m_JackpotRoomsUI);

@@ -97,7 +97,7 @@ public class MessRoomsUI : UIEventListener, IExample
         else UILobby.Current?.Popup(m_BattleRoyaleMatchUI);
     }));
 
-    public virtual bool CheckIsLock() => !GameModeElement.CheckGrade(m_GameMode, Settings?.messUnlockGrade ?? 0, SpecialGameType.DEFAULT);
+    public bool CheckIsLock() => !GameModeElement.CheckGrade(m_GameMode, Mode.UnlockGrade, Mode.SpecialType);
 
     public void OnOpenAward()
     {

@@ -10,10 +10,10 @@ public class CustomMode : GameModeElement
 
     public override void OnClick(VoidCallback? onFinished)
     {
-        if (CheckGrade(m_GamePlayMode, Mode.UnlockGrade, SpecialGameType.DEFAULT)) GameLobbyUI.TryOpenCustomRoomList();
+        if (CheckGrade(m_GamePlayMode, UnlockGrade, SpecialGameType.DEFAULT)) GameLobbyUI.TryOpenCustomRoomList();
     }
 
-    public override void OnEnterUI() => GradeLockInitialize(Mode.UnlockGrade);
+    public override void OnEnterUI() => GradeLockInitialize(UnlockGrade);
 
     public void CheckOfficialRoom() => this.RenewScope().Follow(TimeWindow.Of(m_OfficialRoomTime, Includes.Begin),
         () => m_OfficialTip.SetActive(true), () => m_OfficialTip.SetActive(false));
