@@ -77,14 +77,11 @@ public class ObtainChannelInfo : IdBased
     [RowOf(nameof(LocalResources.m_ObtainChannelItemTable))] public int[] Obtains = [];
 }
 
-/// <summary>A way to get a thing. It is open when its module is.</summary>
+/// <summary>A way to get a thing, and when it is open.</summary>
 public class ObtainChannelItemInfo : IdBased
 {
-    public string Name = "", Desc = "";
-
-    /// <summary>Stands on the grey button of a closed way that doesn't wait for a grade.</summary>
-    public string ConditionStr = "";
-    public int ShowGotoButton;
+    public string Name = "", Desc = "", ConditionStr = "";
+    public int ConditionType, ConditionValue, ShowGotoButton;
     [Drawing] public string Icon = "";
 
     /// <summary>Where it leads.</summary>

@@ -18,10 +18,7 @@ public static partial class LocalDataCenter
         if (type == OpenModuleType.IOSRechargeFeedback) return false;
         if (type == OpenModuleType.FirstCharge) return PlayerInfo is { firstChargeStatus: not (2 or 5) };
         if (type == OpenModuleType.Cloth) return ClothManager.IsClothOpen();
-        if (type == OpenModuleType.Ornament) return IsOrnamentsOpen();
-        if (Settings is not { } set)
-            return !s_Grades.ContainsKey(type) && !s_Gates.ContainsKey(type) && type is not (OpenModuleType.TimeLimitedTask or OpenModuleType.ExchangeTask);
-        if (BestGrade < GradeFor(type, set)) return false;
+        if (Settings is not { } set) return !s_Gates.ContainsKey(type) && type is not (OpenModuleType.TimeLimitedTask or OpenModuleType.ExchangeTask);
         return type switch
         {
             OpenModuleType.TimeLimitedTask => IsTaskOpen(set.timeLimitedTaskTime, moduleID, anyType: true),
@@ -30,42 +27,6 @@ public static partial class LocalDataCenter
         };
     }
 
-    /// <summary>The grade that the player still has to reach before a module opens; null when it waits for none.</summary>
-    public static int? MissingGrade(OpenModuleType type) =>
-        !IsModuleOpen(type) && Settings is { } set && GradeFor(type, set) is var grade && BestGrade < grade ? grade : null;
-
-    static int GradeFor(OpenModuleType type, HttpResponseSettings set) =>
-        s_Grades.TryGetValue(type, out Func<HttpResponseSettings, int>? grade) ? grade(set) : int.MinValue;
-
-    /// <summary>The best grade from which on a module is unlocked.</summary>
-    static readonly Dictionary<OpenModuleType, Func<HttpResponseSettings, int>> s_Grades = new()
-    {
-        [OpenModuleType.LuckyToy] = static set => set.luckyToyUnlockGrade,
-        [OpenModuleType.Evolution] = static set => set.openEvolutionGrade,
-        [OpenModuleType.Ornament] = static set => set.openOrnamentGrade,
-        [OpenModuleType.RandomStore] = static set => set.randomStoreUnlockGrade,
-        [OpenModuleType.DirectStore] = static set => set.DirectStoreGrade,
-        [OpenModuleType.Cloth] = static set => set.clothUnlockGrade,
-        [OpenModuleType.Homeland] = static set => set.homelandUnlockGrade,
-        [OpenModuleType.BRCardBagShop] = static set => set.messUnlockGrade,
-        [OpenModuleType.TeamBattleTurnTable] = static set => set.messUnlockGrade,
-        [OpenModuleType.SingleArenaEnter] = static set => set.singleArenaUnlockGrade,
-        [OpenModuleType.SingleArena] = static set => set.singleArenaUnlockGrade,
-        [OpenModuleType.Teamplay] = static set => set.teamplayUnlockGrade,
-        [OpenModuleType.MessRooms] = static set => set.messUnlockGrade,
-        [OpenModuleType.MessLobby] = static set => set.messUnlockGrade,
-        [OpenModuleType.Union] = static set => set.unionUnlockGrade,
-        [OpenModuleType.CreateUnionSystem] = static set => set.unionUnlockGrade,
-        [OpenModuleType.SkillMessRoom] = static set => set.skillMessUnlockGrade,
-        [OpenModuleType.MicroPayment] = static set => set.microPayGrade,
-        [OpenModuleType.Login7DayAward] = static set => set.award7DayLoginGrade,
-        [OpenModuleType.SkinResaleActivity] = static set => set.skinResaleGrade,
-        [OpenModuleType.PTokenPanel] = static set => set.pTokenGrade,
-        [OpenModuleType.PTokenPanelNew] = static set => set.pTokenGradeNew,
-        [OpenModuleType.CampAgainst] = static set => set.campAgainstGrade,
-    };
-
-    /// <summary>What else a module needs.</summary>
     static readonly Dictionary<OpenModuleType, Func<HttpResponseSettings, bool>> s_Gates = new()
     {
         [OpenModuleType.SpringActivity] = static set => IsDuringActivity(set.collectActivityTime),
@@ -75,7 +36,7 @@ public static partial class LocalDataCenter
         [OpenModuleType.SkinActivityDown] = static set => IsDuringActivity(set.downFrameTime),
         [OpenModuleType.WishingTree] = static set => IsDuringActivity(set.wishingtreeTime) || IsDuringActivity(set.wishingtreeAwardTime),
         [OpenModuleType.CumulationRecharge] = static set => IsDuringActivity(set.cumulationRechargeTime),
-        [OpenModuleType.MicroPayment] = static set => IsDuringActivity(set.microPaymentTime),
+        [OpenModuleType.MicroPayment] = static set => IsDuringActivity(set.microPaymentTime) && BestGrade >= set.microPayGrade,
         [OpenModuleType.DogTribute] = static set => IsDuringActivity(set.dogTributeTime),
         [OpenModuleType.DogAward] = static set => IsDuringActivity(set.dogRewardTime),
         [OpenModuleType.SkinActivityUp] = static set => IsDuringActivity(set.upFrameTime),
@@ -87,19 +48,27 @@ public static partial class LocalDataCenter
         [OpenModuleType.GhostSkinActivity] = static set => IsDuringActivity(set.ghostSkinActivityTime),
         [OpenModuleType.VARizaLimitSkinActivity] = static set => IsDuringActivity(set.qqLimitSkinTime),
         [OpenModuleType.DiamondShoot] = static set => IsDuringActivity(set.diamondShootTime),
+        [OpenModuleType.SingleArenaEnter] = static set => BestGrade >= set.singleArenaUnlockGrade,
+        [OpenModuleType.SingleArena] = static set => BestGrade >= set.singleArenaUnlockGrade,
+        [OpenModuleType.Teamplay] = static set => BestGrade >= set.teamplayUnlockGrade,
+        [OpenModuleType.MessRooms] = static set => BestGrade >= set.messUnlockGrade,
+        [OpenModuleType.MessLobby] = static set => BestGrade >= set.messUnlockGrade,
+        [OpenModuleType.Union] = static set => BestGrade >= set.unionUnlockGrade,
+        [OpenModuleType.CreateUnionSystem] = static set => BestGrade >= set.unionUnlockGrade,
         [OpenModuleType.PendantActivityDown] = static set => IsDuringActivity(set.pendantDownActivityTime),
         [OpenModuleType.DoubleSevenDayActivity] = static set => IsDuringActivity(set.doubleSevenDayActivityTime),
+        [OpenModuleType.SkillMessRoom] = static set => BestGrade >= set.skillMessUnlockGrade,
         [OpenModuleType.ClothActivityUp] = static set => IsDuringActivity(set.clothActivityTime),
         [OpenModuleType.SkinEvolutionActivityUp] = static set => IsDuringActivity(set.skinEvolutionActivityTime),
         [OpenModuleType.KoiFishActivity] = static set => IsDuringActivity(set.koiFishGiftActivityTime),
         [OpenModuleType.DecorateUpActivity] = static set => IsDuringActivity(set.decorateUpActivityTime),
         [OpenModuleType.GiftGivingActivity] = static set => IsDuringActivity(set.ggActivityTime),
         [OpenModuleType.GroupBuy2Activity] = static set => IsDuringActivity(set.groupBuy2Time),
-        [OpenModuleType.Login7DayAward] = static set => set.is7DayLoginOpen,
-        [OpenModuleType.SkinResaleActivity] = static set => IsDuringActivity(set.skinResaleActivityTime),
-        [OpenModuleType.PTokenPanel] = static set => !PTokenPanelNew.IsNewPToken && IsDuringActivity(set.pTokenTime),
-        [OpenModuleType.PTokenPanelNew] = static set => PTokenPanelNew.IsNewPToken && IsDuringActivity(set.pTokenTime),
-        [OpenModuleType.CampAgainst] = static set => IsDuringActivity(set.campAgainstTime),
+        [OpenModuleType.Login7DayAward] = static set => set.is7DayLoginOpen && BestGrade >= set.award7DayLoginGrade,
+        [OpenModuleType.SkinResaleActivity] = static set => BestGrade >= set.skinResaleGrade && IsDuringActivity(set.skinResaleActivityTime),
+        [OpenModuleType.PTokenPanel] = static set => !PTokenPanelNew.IsNewPToken && IsDuringActivity(set.pTokenTime) && BestGrade >= set.pTokenGrade,
+        [OpenModuleType.PTokenPanelNew] = static set => PTokenPanelNew.IsNewPToken && IsDuringActivity(set.pTokenTime) && BestGrade >= set.pTokenGradeNew,
+        [OpenModuleType.CampAgainst] = static set => BestGrade >= set.campAgainstGrade && IsDuringActivity(set.campAgainstTime),
         [OpenModuleType.UnionMatchKnockout] = static set => set.umTime?.Day == ContestDay.Sunday,
     };
 

@@ -1,3 +1,5 @@
+using static Game.LocalPlayerDatabase;
+
 namespace Game;
 
 /// <summary>Takes the first way of a group at once, without a list to choose from.</summary>
@@ -7,8 +9,10 @@ public static class ObtainChannelCtrl
     {
         if (LocalResources.m_ObtainChannelTable.Find(ObtainID)?.Obtains is not [int first, ..]) return;
         ObtainChannelItemInfo way = LocalResources.m_ObtainChannelItemTable.Get(first);
-        if (LocalDataCenter.MissingGrade(way.Module) is { } grade)
-            UILobby.Current?.ShowTips(way.Name + LocalDataCenter.GetGradeString(grade) + Localization.Unlock);
+        if (way.ConditionType == ObtainChannelItem.ByLevel && PlayerInfo?.publicInfo.levelInfo?.level < way.ConditionValue)
+            UILobby.Current?.ShowTips(StringUtility.Format(Localization.UnlockLevelFormat, way.ConditionValue));
+        else if (way.ConditionType == ObtainChannelItem.ByGrade && PlayerInfo?.bestGrade < way.ConditionValue)
+            UILobby.Current?.ShowTips(way.Name + LocalDataCenter.GetGradeString(way.ConditionValue) + Localization.Unlock);
         else JumpModuleManager.Inst?.JumpModule(way.Module);
     }
 }

@@ -6,6 +6,8 @@ namespace Game;
 /// <summary>One way to get a thing. While it is closed, a grey button says why.</summary>
 public class ObtainChannelItem : Component
 {
+    public const int ByLevel = 1, ByGrade = 2, ByGradeInListOnly = 3;
+
     public Image m_Icon;
     public Text m_Name, m_Desc, m_AshBtnTxt;
     public SceneObject m_Btn, m_AshBtn;
@@ -20,8 +22,7 @@ public class ObtainChannelItem : Component
         (m_Info, m_OnJumpCallBack) = (info, onJumpCallBack);
         m_Icon.Sprite = SpriteSource.Inst.FindSprite(info.Icon);
         (m_Name.Value, m_Desc.Value) = (info.Name, info.Desc);
-        m_AshBtnTxt.Value = LocalDataCenter.MissingGrade(info.Module) is { } grade
-            ? StringUtility.Format(Localization.UnlockGradeFormat, LocalDataCenter.GetGradeString(grade)) : info.ConditionStr;
+        m_AshBtnTxt.Value = StringUtility.Format(info.ConditionStr, LocalDataCenter.GetGradeString(info.ConditionValue));
         bool hasButton = info.ShowGotoButton == 1 && info.Module != OpenModuleType.NoneType, open = hasButton && IsOpen(info);
         m_Btn.SetActive(open);
         m_AshBtn.SetActive(hasButton && !open);
@@ -43,6 +44,12 @@ public class ObtainChannelItem : Component
         }
     }
 
-    static bool IsOpen(ObtainChannelItemInfo way) => LocalDataCenter.IsModuleOpen(way.Module) && (way.Module != OpenModuleType.HangWidgetGift
-        || Settings is { isOpenHangWidgetGift: true } sale && sale.HangWidgetGiftEndTime >= UtcTimeStamp.Now);
+    static bool IsOpen(ObtainChannelItemInfo way)
+    {
+        if (way.ConditionType == ByLevel && PlayerInfo?.publicInfo.levelInfo?.level < way.ConditionValue) return false;
+        if (way.ConditionType is ByGrade or ByGradeInListOnly && PlayerInfo?.bestGrade < way.ConditionValue) return false;
+        if (way.Module == OpenModuleType.HangWidgetGift
+            && (Settings is not { isOpenHangWidgetGift: true } sale || sale.HangWidgetGiftEndTime < UtcTimeStamp.Now)) return false;
+        return LocalDataCenter.IsModuleOpen(way.Module);
+    }
 }
