@@ -19,7 +19,7 @@ sealed class Queue(World world)
     /// <summary>Puts a player with others who want this mode, or leaves them where they wait for it or play already.</summary>
     public Lineup Join(uint roleID, MatchModeInfo mode)
     {
-        if (Of(roleID) is { } own && (own.Mode.Id == mode.Id || own.Match?.SeatOf(roleID) != null)) return own;
+        if (Of(roleID) is { } own && (own.Mode.Id == mode.Id || own.Match?.SeatOf(roleID) is { IsUndecided: false })) return own;
         return Put(roleID, m_Lineups.Find(lineup => lineup.Mode.Id == mode.Id && lineup.IsInviting && !lineup.Players.Contains(roleID)) ?? Open(mode, roleID));
     }
 

@@ -41,7 +41,8 @@ partial class Bio
         (result.lengthRank, result.kill) = (HasWon(seat) ? 1 : Match.Seats.Count, m_Records[seat].Kills);
         result.cups = Array.ConvertAll(Medals(seat), static medal => (int)medal.cup);
         RoyaleLobby.CountMatch(world.Me, BoxType.BioAward);
-        return Settle.Pay(world, result, starPlace: 1, seconds: Match.TimePlayed);
+        // It seldom lasts longer than a minute.
+        return Settle.Pay(world, result, starPlace: 1, seconds: 2 * Match.TimePlayed);
     }
 
     public override IEnumerable<CmdOrRpc> End(Seat seat)

@@ -52,7 +52,7 @@ sealed class Cancellations : Service
             World.Files.Delete(photo.icon);
             World.Files.Delete(photo.full);
         }
-        World.Files.Delete(Me.info.mySpaceAudio?.uploadUrl ?? "");
+        Photos.DropVoice(World);
         World.Files.Delete(Me.cardPhoto);
         Me.space = new();
         Me.address = new();

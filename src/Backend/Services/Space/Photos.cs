@@ -94,7 +94,7 @@ sealed class Photos : Service
         if (address == "" || address != Me.newVoice) throw new Refusal(Problem.Unreadable);
         if (request.type == (int)AudioTypes.Space)
         {
-            DropVoice();
+            DropVoice(World);
             Me.info.mySpaceAudio = new AudioUploadInfo { timeSec = request.timeSec, uploadUrl = address };
             World.Chat.TellGuild(Me, ChatType.NEW_VOICE, [(int)request.timeSec], [address]);
         }
@@ -103,7 +103,7 @@ sealed class Photos : Service
 
     public void ClearVoice(HttpRequestClearSpaceAudio request)
     {
-        DropVoice();
+        DropVoice(World);
         Me.info.mySpaceAudio = new AudioUploadInfo { uploadUrl = "" };
     }
 
@@ -133,11 +133,11 @@ sealed class Photos : Service
     }
 
     /// <summary>A guild's news can't play it any more, either.</summary>
-    void DropVoice()
+    internal static void DropVoice(World world)
     {
-        if (Me.info.mySpaceAudio?.uploadUrl is not { Length: > 0 } voice) return;
-        World.Files.Delete(voice);
-        foreach (Guild guild in World.Guilds.InOrder) guild.news.RemoveAll(news => news.voice == voice);
+        if (world.Me.info.mySpaceAudio?.uploadUrl is not { Length: > 0 } voice) return;
+        world.Files.Delete(voice);
+        foreach (Guild guild in world.Guilds.InOrder) guild.news.RemoveAll(news => news.voice == voice);
     }
 
     void TakeOffHead(Account owner, Photo photo)

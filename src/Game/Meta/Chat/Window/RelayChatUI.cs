@@ -6,8 +6,6 @@ namespace Game;
 /// <summary>The chat's window, with a tab each for the public channel, private conversations and the guild.</summary>
 public partial class RelayChatUI : UIEventListener
 {
-    /// <summary>The one that is shown. Another may wait below a room that was entered from the chat.</summary>
-
     /// <summary>In the order of <see cref="ConversationType"/>.</summary>
     public UITabPage m_TabPage;
     public RelayChatChannelUI m_ChannelUI, m_UnionUI;
@@ -16,6 +14,7 @@ public partial class RelayChatUI : UIEventListener
     public RedPacketRainPanel m_RedPacketRainPanel;
     public UIPopup m_HornInputUI;
 
+    /// <summary>The one that is shown. Another may wait below a room that was entered from the chat.</summary>
     public static RelayChatUI? instance { get => field.IfAlive(); private set; }
     public static bool IsShown => instance is { Running: true, Opening.Ended: false };
 
