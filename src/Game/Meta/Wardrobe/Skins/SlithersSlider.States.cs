@@ -62,7 +62,7 @@ public partial class SlithersSlider
             if (item.previewInst is { } preview) Show(item, preview);
     }
 
-    protected virtual void Show(SlitherPreviewInfo item, SlitherPreview preview)
+    protected override void Show(SlitherPreviewInfo item, SlitherPreview preview)
     {
         int skin = item.info.skinID;
         preview.SetSkinID(skin, item.previewTime, 0, 0, 0);
