@@ -358,8 +358,8 @@ public class WidgetTests : EngineTest
         Tap(Key.V);
         m_Input.Keys.Clear();
         Assert.Equal("你你好， ", field.Value);
-        Type("🐍🐍🐍🐍🐍", Key.None);
-        Assert.Equal("你你🐍🐍🐍好， ", field.Value);
+        Type("🐍🐍❤️🐍🐍", Key.None);
+        Assert.Equal("你你🐍🐍❤️好， ", field.Value);
         Tap(Key.Back);
         Assert.Equal("你你🐍🐍好， ", field.Value);
 

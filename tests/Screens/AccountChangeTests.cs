@@ -145,7 +145,7 @@ public class AccountChangeTests : LobbyTest
         ChangePasswordUI password = OnTop<ChangePasswordUI>()!;
         Settle();
         Prove(password);
-        password.m_NewPassword.Value = " simple ";
+        password.m_NewPassword.Value = " 甜甜的豆蛇呀 ";
         Press("Confirm");
         Settle();
 
@@ -168,13 +168,13 @@ public class AccountChangeTests : LobbyTest
         HistoryAccount remembered = Assert.Single(HistoryAccounts, static account => account.pfID == GameMessages.PlatformID.Official);
         List<string> ways = [];
         PlatformAutoLogin(remembered.accountName, remembered.loginKey, () => ways.Add(remembered.accountName));
-        foreach ((string number, string secret) in new[] { (c_Phone, "simple"), (c_NewPhone, "Sweet1bean"), (c_NewPhone, "simple") })
+        foreach ((string number, string secret) in new[] { (c_Phone, "甜甜的豆蛇呀"), (c_NewPhone, "Sweet1bean"), (c_NewPhone, "六个别的汉字"), (c_NewPhone, "甜甜的豆蛇呀") })
         {
             Settle();
             PlatformPasswordLogin(number, secret, true, () => ways.Add($"{number} {secret}"));
         }
         Settle();
-        Assert.Equal(["新名字", $"{c_NewPhone} simple"], ways);
+        Assert.Equal(["新名字", $"{c_NewPhone} 甜甜的豆蛇呀"], ways);
         Assert.Equal(role, LocalDataCenter.MyRoleID);
     }
 

@@ -38,8 +38,8 @@ sealed class FontFace(SKTypeface typeface)
         return glyph == 0 ? null : new Sign(this, glyph, m_Font.GetGlyphWidths([glyph])[0] / c_MeasuredSize);
     }
 
-    /// <summary>Controls, joiners and selectors of a variant take no room, nor do marks that turn the direction, as some names have them.</summary>
-    static bool IsInvisible(int rune) => rune is (>= 0xFE00 and <= 0xFE0F) or (>= 0xE0100 and <= 0xE01EF)
+    /// <summary>Controls, joiners, skin tones and selectors of a variant take no room, nor do marks that turn the direction, as some names have them.</summary>
+    static bool IsInvisible(int rune) => rune is (>= 0xFE00 and <= 0xFE0F) or (>= 0xE0100 and <= 0xE01EF) or (>= 0x1F3FB and <= 0x1F3FF)
         || CharUnicodeInfo.GetUnicodeCategory(rune) is UnicodeCategory.Control or UnicodeCategory.Format
             or UnicodeCategory.LineSeparator or UnicodeCategory.ParagraphSeparator;
 }

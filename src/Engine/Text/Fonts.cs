@@ -13,10 +13,12 @@ static class Fonts
     public static FontFace Regular => s_Regular.Value;
     public static FontFace Bold => s_Bold.Value;
 
-    /// <summary>Every installed family, for characters that the game's font lacks.</summary>
+    /// <summary>Every installed family, for characters that the game's font lacks; coloured emoji before plain ones.</summary>
     public static IReadOnlyList<FontFace> Others =>
-        s_Others ??= [.. SKFontManager.Default.FontFamilies.Select(static family => SKFontManager.Default.MatchFamily(family))
+        s_Others ??= [.. SKFontManager.Default.FontFamilies.OrderByDescending(IsEmoji).Select(static family => SKFontManager.Default.MatchFamily(family))
             .OfType<SKTypeface>().Select(static face => new FontFace(face))];
+
+    static bool IsEmoji(string family) => family.Contains("Emoji", StringComparison.Ordinal);
 
     static FontFace Load(string file)
     {

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Engine;
 
 /// <summary>A text that is being edited: where the caret stands, what is selected and which characters are let in.</summary>
@@ -82,11 +84,9 @@ sealed class TextEdit
         Caret = Anchor = first;
     }
 
-    int Next(int way)
-    {
-        int next = Math.Clamp(Caret + way, 0, Text.Length);
-        return next > 0 && next < Text.Length && char.IsLowSurrogate(Text[next]) ? next + way : next;
-    }
+    /// <summary>An emoji of several parts is one character to whoever writes.</summary>
+    int Next(int way) => way > 0 ? Caret + StringInfo.GetNextTextElementLength(Text.AsSpan(Caret))
+        : StringInfo.ParseCombiningCharacters(Text).LastOrDefault(start => start < Caret);
 
     /// <summary>The nearest place that stands between two characters.</summary>
     static int Whole(string text, int at)

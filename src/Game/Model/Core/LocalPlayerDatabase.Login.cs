@@ -1,3 +1,4 @@
+using System.Text;
 using GameMessages;
 using PlatformID = GameMessages.PlatformID;
 
@@ -105,7 +106,7 @@ public static partial class LocalPlayerDatabase
         }, onSuccess);
 
     /// <summary>Passwords never travel as they are.</summary>
-    static string Digest(string password) => MathUtility.SHA1Encode(password);
+    static string Digest(string password) => MathUtility.SHA1Encode(Encoding.UTF8.GetBytes(password));
 
     /// <summary>Goes on once the channel's own login has succeeded.</summary>
     public static GameAsyncCallback ChannelLogin(VoidCallback? onSuccess = null, VoidCallback? onFailure = null)

@@ -75,6 +75,8 @@ public class RedPacketSendUI : UIEventListener, IExample
     public void OnSend()
     {
         if (m_RedPacketType == RedPacketType.Single) m_Amount = 1;
+        // An ordinary packet has no word, and nobody would see what is wrong with it.
+        if (!IsWordPacket && !RedPacketRules.CheckValid(Password)) m_PasswordField.Value = "";
         if (Obstacle() is { } obstacle) UILobby.Current?.ShowTips(obstacle);
         else if (RedPacketContext.Inst?.GetUsableRedPacket(m_RedPacketType, m_ReceiverID) is { } unsent)
         {
