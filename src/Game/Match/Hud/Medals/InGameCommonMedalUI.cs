@@ -4,12 +4,6 @@ namespace Game;
 [Unused("No match or mode shows it so far.")]
 public class InGameCommonMedalUI : InGameMedalUI
 {
-    protected override void OnCreated()
-    {
-        base.OnCreated();
-        Inst = this;
-    }
-
     protected override void DoOnStart()
     {
         autoSwitch = false;

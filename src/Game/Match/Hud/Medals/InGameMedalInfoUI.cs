@@ -49,12 +49,6 @@ public partial class InGameMedalInfoUI : InGameMedalUI
         if (isActiveTip) this.StartRoutine(ShowTipOnceAtStart(OwnGrade));
     }
 
-    protected override void OnCreated()
-    {
-        base.OnCreated();
-        Inst = this;
-    }
-
     protected override void DoOnStart()
     {
         if (!GameRuntimeMP.Has(Trait.Medals))

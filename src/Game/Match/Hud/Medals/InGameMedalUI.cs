@@ -11,8 +11,7 @@ public abstract class InGameMedalUI : GameNetBehaviour
     /// <summary>The open layout comes or goes.</summary>
     public static readonly Signal OnOpenMedalPanelCallback = new(), OnCloseMedalPanelCallback = new();
 
-    static InGameMedalUI? s_Inst;
-    public static InGameMedalUI? Inst { get => s_Inst.IfAlive(); protected set => s_Inst = value; }
+    public static InGameMedalUI? Inst { get => field.IfAlive(); private set; }
 
     /// <summary>Seconds between two questions for the medals.</summary>
     public int m_RefreshInterval = 5;
@@ -38,6 +37,12 @@ public abstract class InGameMedalUI : GameNetBehaviour
     [NonSerialized] public List<InGameMedalItem> m_MedalLayout = [];
     [NonSerialized] public SceneObject? mCurrentContainer;
     [NonSerialized] public InGameMedalItem? mCurrentTemp;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Inst = this;
+    }
 
     protected override void OnStart() => DoOnStart();
 

@@ -36,19 +36,11 @@ public partial class InGameNameUI
     static void Decorate(InGameNameItem tag, NameInfo info)
     {
         if (GameRuntimeMP.TeamBattleRoyaleMode) tag.SetOrder(info.GetReservedValue((int)ParamKey.OrderID, 0) - 1);
-        else if (GameRuntimeMP.TeamMode) ShowTeamOrder(tag, info);
+        else if (GameRuntimeMP.TeamMode)
+            tag.SetTeamplayOrder(info.id == LocalDataCenter.MyRoleID ? 0 : info.teamOrderID, TeamOrderBadge.GetMember(info.id)?.orderID ?? -1);
         else if (GameRuntimeMP.BiohazardMode) tag.SetLifeCount(info.GetReservedValue((int)ParamKey.LifeCount, -1));
         else if (GameRuntimeMP.GemBattlMode) tag.SetGemCount(info.GetReservedValue((int)ParamKey.GemCount, 0));
         if (GameRuntimeMP.BattleRoyaleMode) tag.SetStrengSkillCount(info.GetReservedValue((int)ParamKey.Streng_Count, 0));
-    }
-
-    /// <summary>Only members of the own team have a number.</summary>
-    static void ShowTeamOrder(InGameNameItem tag, NameInfo info)
-    {
-        TeamMemInfo? member = null;
-        foreach (TeamMemInfo mate in GameRuntimeMP.ResponseStartGame?.teamMembers ?? [])
-            if (mate.roleID == info.id) member = mate;
-        tag.SetTeamplayOrder(info.id == LocalDataCenter.MyRoleID ? 0 : info.teamOrderID, member?.orderID ?? -1);
     }
 
     static void Guide(uint id, NameInfo? info, InGameScene scene)

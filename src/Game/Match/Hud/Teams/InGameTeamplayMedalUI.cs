@@ -20,12 +20,6 @@ public class InGameTeamplayMedalUI : InGameMedalUI
     /// <summary>The ranking lists teams, and tells nothing of the own medals.</summary>
     public override void OnRankSync(RpcRankSync msg) { }
 
-    protected override void OnCreated()
-    {
-        base.OnCreated();
-        Inst = this;
-    }
-
     protected override void DoOnStart()
     {
         HideMedalRank();

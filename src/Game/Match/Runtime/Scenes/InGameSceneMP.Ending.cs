@@ -12,25 +12,15 @@ public partial class InGameSceneMP
 
     static PlayedMatch Match => PlayedMatch.Current;
 
-    public override void OnGameOverRanks(RpcGameOverRanks msg)
-    {
-        Match.GameOverRanks = msg;
-        Debugger.Log("OnGameOverRanks");
-    }
-
-    public override void OnGameOverOfficialCompetitionRanks(RpcOfficialCompetitionGameOverRanks msg)
-    {
-        Match.OfficialCompetitionGameOverRanks = msg;
-        Debugger.Log("OnGameOverOfficialCompetitionRanks");
-    }
-
+    public override void OnGameOverRanks(RpcGameOverRanks msg) => Keep(ref Match.GameOverRanks, msg, "OnGameOverRanks");
+    public override void OnGameOverOfficialCompetitionRanks(RpcOfficialCompetitionGameOverRanks msg) =>
+        Keep(ref Match.OfficialCompetitionGameOverRanks, msg, "OnGameOverOfficialCompetitionRanks");
     public override void OnTeamGameOverRank(RpcTeamGameOverRank msg) => Match.TeamGameOverRanks = msg;
-
-    public override void OnTeamGameOverSummary(RpcTeamGameOverSummary msg)
-    {
-        Match.TeamGameOverSummary = msg;
-        Debugger.Log("OnTeamGameOverSummary");
-    }
+    public override void OnTeamGameOverSummary(RpcTeamGameOverSummary msg) => Keep(ref Match.TeamGameOverSummary, msg, "OnTeamGameOverSummary");
+    public override void OnMatchGameOverSummary(RpcMatchGameOverSummary msg) => Close(ref Match.MatchGameOverSummary, msg, "OnMatchGameOver");
+    public override void OnJackpotGameOverSummary(RpcJackpotGameOverSummary msg) => Close(ref Match.JackportGameOverSummary, msg, "OnJackpotGameOverSummary");
+    public override void OnRpcBioOver(RpcBioOver msg) => Close(ref Match.BioOver, msg, "OnBioOver");
+    public override void OnRpcGemOver(RpcGemOver msg) => Close(ref Match.GemOver, msg, "OnRpcGemOver");
 
     public override void OnGameOverSelfRank(RpcGameOverSelfRank msg)
     {
@@ -62,34 +52,6 @@ public partial class InGameSceneMP
         Debugger.Log("OnGameOver");
     }
 
-    public override void OnMatchGameOverSummary(RpcMatchGameOverSummary msg)
-    {
-        Match.MatchGameOverSummary = msg;
-        DoGameOver();
-        Debugger.Log("OnMatchGameOver");
-    }
-
-    public override void OnJackpotGameOverSummary(RpcJackpotGameOverSummary msg)
-    {
-        Match.JackportGameOverSummary = msg;
-        DoGameOver();
-        Debugger.Log("OnJackpotGameOverSummary");
-    }
-
-    public override void OnRpcBioOver(RpcBioOver msg)
-    {
-        Match.BioOver = msg;
-        DoGameOver();
-        Debugger.Log("OnBioOver");
-    }
-
-    public override void OnRpcGemOver(RpcGemOver msg)
-    {
-        Match.GemOver = msg;
-        DoGameOver();
-        Debugger.Log("OnRpcGemOver");
-    }
-
     public override void OnBattleRoyaleOver(RpcBattleRoyaleOver msg)
     {
         Match.BattleRoyaleOver = msg;
@@ -107,6 +69,19 @@ public partial class InGameSceneMP
         if (!GameRuntimeMP.WitnessMode) NewPlayerGuideManager.SetMark(GuideType.BattleRoyale_Team_GuideEnd);
         EndRoyale();
         Debugger.Log("OnTeamBROver");
+    }
+
+    static void Keep<T>(ref T? kept, T record, string log)
+    {
+        kept = record;
+        Debugger.Log(log);
+    }
+
+    void Close<T>(ref T? kept, T record, string log)
+    {
+        kept = record;
+        DoGameOver();
+        Debugger.Log(log);
     }
 
     void EndRoyale()
