@@ -6,10 +6,10 @@ namespace Backend;
 /// <summary>Who leads a match in what, and the records that say so.</summary>
 sealed class Standings(Match match)
 {
-    static readonly MedalType[] s_Medals = [MedalType.FinalLength, MedalType.TotalEat, MedalType.TotalKill, MedalType.DestroyLength];
+    public static readonly MedalType[] MedalTypes = [MedalType.FinalLength, MedalType.TotalEat, MedalType.TotalKill, MedalType.DestroyLength];
 
     /// <summary>The figure that the mode is about, unless its rules count something of their own.</summary>
-    readonly MedalType m_Counts = match.Mode.Mode.RanksBy is var medal && s_Medals.Contains(medal) ? medal : MedalType.FinalLength;
+    readonly MedalType m_Counts = match.Mode.Mode.RanksBy is var medal && MedalTypes.Contains(medal) ? medal : MedalType.FinalLength;
     readonly List<Seat> m_Order = [];
     readonly float[] m_Scores = new float[byte.MaxValue + 1];
     Comparison<Seat>? m_BestFirst;
@@ -56,9 +56,11 @@ sealed class Standings(Match match)
         return new() { id = seat.ID, param = value, rank = (short)rank, cup = GameRuntimeSP.Rank2Cup((byte)rank, value) };
     }
 
-    public MedalCurInfo[] Medals(Seat seat) => Array.ConvertAll(s_Medals, medal =>
+    public MedalCurInfo[] Medals(Seat seat) => Medals(medal => Place(seat, medal));
+
+    public static MedalCurInfo[] Medals(Func<MedalType, PlayerSummaryRankInfo> placeIn) => Array.ConvertAll(MedalTypes, medal =>
     {
-        PlayerSummaryRankInfo place = Place(seat, medal);
+        PlayerSummaryRankInfo place = placeIn(medal);
         return new MedalCurInfo { medalType = (int)medal, value = (int)place.param, cup = place.cup, rank = (byte)place.rank };
     });
 
@@ -120,12 +122,14 @@ sealed class Standings(Match match)
 
     PlayerSummaryRankInfo[] List(MedalType medal) => [.. m_Order.Select(seat => Place(seat, medal)).OrderBy(static place => place.rank)];
 
-    public RpcGameOverSelfRank OwnRanks(Seat seat) => new()
+    public RpcGameOverSelfRank OwnRanks(Seat seat) => OwnRanks(medal => Place(seat, medal));
+
+    public static RpcGameOverSelfRank OwnRanks(Func<MedalType, PlayerSummaryRankInfo> placeIn) => new()
     {
-        lengthRank = Place(seat, MedalType.FinalLength),
-        killRank = Place(seat, MedalType.TotalKill),
-        eatRank = Place(seat, MedalType.TotalEat),
-        destroyRank = Place(seat, MedalType.DestroyLength),
+        lengthRank = placeIn(MedalType.FinalLength),
+        killRank = placeIn(MedalType.TotalKill),
+        eatRank = placeIn(MedalType.TotalEat),
+        destroyRank = placeIn(MedalType.DestroyLength),
     };
 
     public RpcGameOver GameOver(Seat seat) =>
@@ -139,7 +143,7 @@ sealed class Standings(Match match)
         eat = Value(seat, MedalType.TotalEat),
         kill = Value(seat, MedalType.TotalKill),
         destroyLength = Value(seat, MedalType.DestroyLength),
-        cups = Array.ConvertAll(s_Medals, medal => (int)Place(seat, medal).cup),
+        cups = Array.ConvertAll(MedalTypes, medal => (int)Place(seat, medal).cup),
         mvp = seat == Best,
     };
 }

@@ -7,8 +7,6 @@ sealed class TeamStandings(Match match, Squad[] squads)
 {
     const int c_TeamMedals = MedalType.TeamFinalLength - MedalType.FinalLength, c_BestCup = 3;
 
-    static readonly MedalType[] s_Medals = [MedalType.FinalLength, MedalType.TotalEat, MedalType.TotalKill, MedalType.DestroyLength];
-
     public int Total(Squad squad, MedalType medal) => squad.Seats.Sum(seat => match.Standings.Value(seat, medal));
 
     /// <summary>From 1. No two teams share a place: the podium has one step for each.</summary>
@@ -37,11 +35,9 @@ sealed class TeamStandings(Match match, Squad[] squads)
         };
     }
 
-    public MedalCurInfo[] Medals(Squad squad, Seat seat) => Array.ConvertAll(s_Medals, medal =>
-    {
-        PlayerSummaryRankInfo place = Place(squad, seat, medal);
-        return new MedalCurInfo { medalType = (int)medal, value = (int)place.param, cup = place.cup, rank = (byte)place.rank };
-    });
+    public MedalCurInfo[] Medals(Squad squad, Seat seat) => Standings.Medals(medal => Place(squad, seat, medal));
+
+    public RpcGameOverSelfRank OwnRanks(Squad squad, Seat seat) => Standings.OwnRanks(medal => Place(squad, seat, medal));
 
     public RpcGameOverRanks Lists()
     {
@@ -51,14 +47,6 @@ sealed class TeamStandings(Match match, Squad[] squads)
         (lists.killRanks, lists.destroyRanks) = (List(MedalType.TotalKill), List(MedalType.DestroyLength));
         return lists;
     }
-
-    public RpcGameOverSelfRank OwnRanks(Squad squad, Seat seat) => new()
-    {
-        lengthRank = Place(squad, seat, MedalType.FinalLength),
-        killRank = Place(squad, seat, MedalType.TotalKill),
-        eatRank = Place(squad, seat, MedalType.TotalEat),
-        destroyRank = Place(squad, seat, MedalType.DestroyLength),
-    };
 
     public RpcTeamGameOverRank Podium() => new()
     {
@@ -75,7 +63,7 @@ sealed class TeamStandings(Match match, Squad[] squads)
             .. BestFirst(squad, MedalType.FinalLength).Select(seat => new TeamContributionInfo
             {
                 id = seat.ID,
-                teamCup = [.. s_Medals.Where(medal => Value(seat, medal) > 0 && BestFirst(squad, medal).First() == seat)
+                teamCup = [.. Standings.MedalTypes.Where(medal => Value(seat, medal) > 0 && BestFirst(squad, medal).First() == seat)
                     .Select(static medal => (byte)(medal + c_TeamMedals))],
             }),
         ],

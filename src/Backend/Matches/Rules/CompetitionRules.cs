@@ -7,14 +7,13 @@ namespace Backend;
 sealed class CompetitionFree : Free
 {
     const int c_Goal = 70069;
-    static readonly MedalType[] s_Figures = [MedalType.FinalLength, MedalType.TotalEat, MedalType.TotalKill, MedalType.DestroyLength];
 
     public override IEnumerable<MatchPart> Parts() => [new Opening(c_Goal), .. base.Parts()];
 
     public override float Score(Seat seat)
     {
         int sum = 0;
-        foreach (MedalType figure in s_Figures) sum += Score(seat, figure);
+        foreach (MedalType figure in Standings.MedalTypes) sum += Score(seat, figure);
         return sum;
     }
 
@@ -44,7 +43,7 @@ sealed class CompetitionFree : Free
 
     PlayerSummaryOfficialCompetitionRankInfo RowOf(Seat seat)
     {
-        PlayerSummaryRankInfo[] places = Array.ConvertAll(s_Figures, figure => Match.Standings.Place(seat, figure));
+        PlayerSummaryRankInfo[] places = Array.ConvertAll(Standings.MedalTypes, figure => Match.Standings.Place(seat, figure));
         return new()
         {
             id = seat.ID, rank = (short)seat.Rank, param = Score(seat),
