@@ -42,7 +42,7 @@ sealed partial class Match
             frameStep = Arena.Params().frameStep,
         };
         Standings = new Standings(this);
-        m_Parts = [new Talk(), new Audience(), .. Rules.Parts(), Rules];
+        m_Parts = [new Talk(), new Audience(), new Opening(), .. Rules.Parts(), Rules];
         foreach (MatchPart part in m_Parts) part.Match = this;
         foreach (Seat seat in seats) Add(seat);
         using (new OwnDice(m_Dice))

@@ -60,6 +60,9 @@ public partial class GameMode
     /// <summary>How many times a bean counts toward the end, in modes with a double time.</summary>
     public int LateBeans;
 
+    /// <summary>The word with which its matches begin, and which tells what it is about; 0 for none.</summary>
+    [RowOf(nameof(LocalResources.BulletScreenTable))] public int Aim;
+
     /// <summary>Matches of a week are counted toward awards. The skill mess has others.</summary>
     public bool HasAwards => Day > 0 && PlayMode != GamePlayMode.MESS;
 

@@ -19,8 +19,6 @@ partial class Gems : Teams
     /// <summary>The countdown's word, and its types: one that is no line, and one that stops it.</summary>
     const int c_Holding = 70020, c_Unsaid = 1, c_Stop = -1;
 
-    const int c_Aim = 70067;
-
     const int c_PointsForWin = 30, c_PointsForPlaying = 10, c_PointsForGem = 2, c_PointsForKill = 3, c_Mvp = 1;
     const float c_StartLength = 1000, c_ShieldSeconds = 3, c_CampDistance = .6f;
 
@@ -49,7 +47,7 @@ partial class Gems : Teams
     }
 
     public override IEnumerable<MatchPart> Parts() =>
-        [new Opening(c_Aim), new Props(), new Hazards(), new FlyBeans((1, 6), (Props.Speed, 3)), Mine, new FixedSkills(static _ => s_Skills),
+        [new Props(), new Hazards(), new FlyBeans((1, 6), (Props.Speed, 3)), Mine, new FixedSkills(static _ => s_Skills),
             new TeamCommands(this)];
 
     public override void Begin()

@@ -15,7 +15,7 @@ sealed class Jackpot : Rules
 
     /// <summary>Wild snakes have ids from here on; those below are kings.</summary>
     const uint c_FirstWild = 101;
-    const int c_Aim = 70068, c_WildSnakes = 9, c_GentleCharacters = 3, c_Capped = 1, c_PlayedOut = -1;
+    const int c_WildSnakes = 9, c_GentleCharacters = 3, c_Capped = 1, c_PlayedOut = -1;
     const float c_StartLength = 300, c_ShieldSeconds = 3;
 
     /// <summary>From the second minute on a player who ends the game owes what the last has to pay. That is noted so often.</summary>
@@ -32,8 +32,7 @@ sealed class Jackpot : Rules
 
     IEnumerable<Seat> Contestants => Match.Seats.Where(static seat => seat.Kind != SeatKind.Wild);
 
-    public override IEnumerable<MatchPart> Parts() =>
-        [new Opening(c_Aim), new Props(), new Skills(), new FlyBeans((1, 10), (2, 3), (61, 2), (Props.Speed, 2)), Multipliers];
+    public override IEnumerable<MatchPart> Parts() => [new Props(), new Skills(), new FlyBeans((1, 10), (2, 3), (61, 2), (Props.Speed, 2)), Multipliers];
 
     public override void Begin()
     {

@@ -3,7 +3,7 @@ using GameMessages;
 namespace Backend;
 
 /// <summary>Tells each person what the mode is about, once, when its arena is in sight and the tip about steering has gone.</summary>
-sealed class Opening(int wordID) : MatchPart
+sealed class Opening : MatchPart
 {
     const float c_Delay = 4.5f;
 
@@ -13,8 +13,9 @@ sealed class Opening(int wordID) : MatchPart
 
     public override void Sync(Viewer viewer)
     {
-        if (!m_DueAt.TryGetValue(viewer.RoleID, out float due) || Match.Time < due) return;
+        int aim = Match.Mode.Mode.Aim;
+        if (aim == 0 || !m_DueAt.TryGetValue(viewer.RoleID, out float due) || Match.Time < due) return;
         m_DueAt[viewer.RoleID] = float.PositiveInfinity;
-        viewer.Send(new RpcSysInfoWords { name = "", wordID = wordID, paramList = [] });
+        viewer.Send(new RpcSysInfoWords { name = "", wordID = aim, paramList = [] });
     }
 }

@@ -5,15 +5,11 @@ namespace Backend;
 /// <summary>One match of a run in the <see cref="SingleArena"/>: free play, won by whoever gets the cups that their run asks for.</summary>
 sealed class ArenaRound : Free
 {
-    const int c_Goal = 70063;
-
     /// <summary>A better cup stands in for a lesser one, but each counts once.</summary>
     public static bool Meets(IEnumerable<int> cups, int[] targets) =>
         cups.OrderDescending().Zip(targets.OrderDescending(), static (has, wanted) => has >= wanted).Count(static met => met) == targets.Length;
 
     public override bool WaitsForPlayers => true;
-
-    public override IEnumerable<MatchPart> Parts() => [new Opening(c_Goal), .. base.Parts()];
 
     /// <summary>A ring has no lawns to hide in.</summary>
     public override void Begin() => Match.Description.mapID = 0;

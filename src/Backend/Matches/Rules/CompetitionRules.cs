@@ -6,10 +6,6 @@ namespace Backend;
 /// <summary>Free play in the official competition, ranked by a score that all four figures add to.</summary>
 sealed class CompetitionFree : Free
 {
-    const int c_Goal = 70069;
-
-    public override IEnumerable<MatchPart> Parts() => [new Opening(c_Goal), .. base.Parts()];
-
     public override float Score(Seat seat)
     {
         int sum = 0;

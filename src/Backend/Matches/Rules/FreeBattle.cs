@@ -3,7 +3,5 @@ namespace Backend;
 /// <summary>Free play in which the snakes climb levels and choose skills.</summary>
 sealed class FreeBattle : Free
 {
-    const int c_Goal = 70062;
-
-    public override IEnumerable<MatchPart> Parts() => [new Opening(c_Goal), .. base.Parts(), new BattleLevels()];
+    public override IEnumerable<MatchPart> Parts() => [.. base.Parts(), new BattleLevels()];
 }

@@ -6,7 +6,7 @@ namespace Backend;
 /// <summary>Short, fat and fast snakes in a small arena. What counts is the length that one has destroyed, so the computer hunts.</summary>
 sealed class LargeHeads : Rules
 {
-    const int c_Goal = 70060, c_Leads = 70065;
+    const int c_Leads = 70065;
     const float c_Width = 1.7f, c_Length = .6f, c_Speed = 1.3f, c_StartLength = 600, c_ShieldSeconds = 3;
 
     /// <summary>The computer goes for a foe within so many units.</summary>
@@ -19,7 +19,7 @@ sealed class LargeHeads : Rules
     float m_QuietUntil = c_Quiet;
 
     public override IEnumerable<MatchPart> Parts() =>
-        [new Opening(c_Goal), new Props(), new SkinPerks(), new Skills(), new FlyBeans((1, 12), (2, 3), (Props.Shield, 3), (Props.Speed, 6))];
+        [new Props(), new SkinPerks(), new Skills(), new FlyBeans((1, 12), (2, 3), (Props.Shield, 3), (Props.Speed, 6))];
 
     public override void Tune(InnerSceneParams arena) => MatchArena.Scale(arena, c_Length, c_Width, c_Speed);
 

@@ -6,7 +6,6 @@ namespace Backend;
 /// <summary>Free play with the skills of the battle royale. They lie about everywhere, and each life begins with one.</summary>
 sealed class SkillMess : Rules
 {
-    const int c_Goal = 70061;
     const float c_StartLength = 500, c_ShieldSeconds = 4;
 
     /// <summary>How many balls of each skill lie in the arena.</summary>
@@ -22,7 +21,7 @@ sealed class SkillMess : Rules
 
     public override IEnumerable<MatchPart> Parts() =>
     [
-        new Opening(c_Goal), new DoubleTime(), new Props(), new Hazards(), new SkinPerks(),
+        new DoubleTime(), new Props(), new Hazards(), new SkinPerks(),
         new FlyBeans([(1, 12), (2, 3), .. s_Balls.Select(static ball => (SkillBalls.BallOf(ball.Kind).Id, ball.Count))]), Skills,
     ];
 

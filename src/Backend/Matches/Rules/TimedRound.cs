@@ -6,10 +6,8 @@ namespace Backend;
 /// <summary>One match of the <see cref="TimedMatch"/>: a short free play whose places bring the event's beans.</summary>
 sealed class TimedRound : Free
 {
-    const int c_Goal = 70064, c_ForTakingPart = 10;
+    const int c_ForTakingPart = 10;
     static readonly int[] s_Beans = [100, 80, 65, 55, 45, 40, 35, 30, 25, 20];
-
-    public override IEnumerable<MatchPart> Parts() => [new Opening(c_Goal), .. base.Parts()];
 
     public override void GiveBack(World world, Account player) => TimedMatch.GiveBack(world, player);
 

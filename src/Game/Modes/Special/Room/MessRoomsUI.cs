@@ -61,10 +61,11 @@ public class MessRoomsUI : UIEventListener, IExample
     public virtual void UpdateContent()
     {
         m_Title.Value = Mode.Title;
-        if (IsTeam ? TeamBRInfo == null : MessInfo == null) return;
-        ShowSkills(IsTeam ? TeamBRInfo!.skills : MessInfo!.skills);
+        ModePageInfo? info = IsTeam ? TeamBRInfo : MessInfo;
+        if (info == null) return;
+        ShowSkills(info.skills);
         CheckAward();
-        if ((IsTeam ? TeamBRInfo!.rule : MessInfo!.rule) is { Length: > 0 } rule) ShowRule(rule);
+        if (info.rule is { Length: > 0 } rule) ShowRule(rule);
         ShowTime();
         m_Bg?.State = IsTeam ? Players.Team : Players.Alone;
     }

@@ -2,38 +2,31 @@ using LightNet;
 
 namespace GameMessages;
 
+/// <summary>What the page of a special mode shows.</summary>
+public class ModePageInfo : HttpResponseBase
+{
+    public int[] skills;
+    public MessAwardInfo[] awards;
+    public string rule;
+}
+
 [MessageID(30450)]
 public class HttpRequestMessInfo : HttpRequestCommon<HttpResponseMessInfo>
 {
     public int isGameOver;
 }
 
-public class HttpResponseMessInfo : HttpResponseBase
-{
-    public int[] skills;
-    public MessAwardInfo[] awards;
-    public string rule;
-}
+public class HttpResponseMessInfo : ModePageInfo;
 
 [MessageID(30451)]
 public class HttpRequestSkillMessInfo : HttpRequestCommon<HttpResponseSkillMessInfo>;
 
-public class HttpResponseSkillMessInfo : HttpResponseBase
-{
-    public int[] skills;
-    public MessAwardInfo[] awards;
-    public string rule;
-}
+public class HttpResponseSkillMessInfo : ModePageInfo;
 
 [MessageID(30452)]
 public class HttpRequestTeamBRInfo : HttpRequestCommon<HttpResponseTeamBRInfo>;
 
-public class HttpResponseTeamBRInfo : HttpResponseBase
-{
-    public int[] skills;
-    public MessAwardInfo[] awards;
-    public string rule;
-}
+public class HttpResponseTeamBRInfo : ModePageInfo;
 
 [MessageID(30470)]
 public class HttpRequestBattleRoyale : HttpRequestCommon<HttpResponseBattleRoyale>
@@ -213,12 +206,7 @@ public class HttpResponseBuyBRCardBag : HttpResponseBase
 [MessageID(31235)]
 public class HttpRequestBioInfo : HttpRequestCommon<HttpResponseBioInfo>;
 
-public class HttpResponseBioInfo : HttpResponseBase
-{
-    public int[] skills;
-    public MessAwardInfo[] awards;
-    public string rule;
-}
+public class HttpResponseBioInfo : ModePageInfo;
 
 [MessageID(31236)]
 public class HttpRequestBioMatch : HttpRequestCommon<HttpResponseBioMatchStatus>

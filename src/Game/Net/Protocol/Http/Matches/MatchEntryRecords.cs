@@ -110,12 +110,7 @@ public class HttpRequestGamePlayInfo : HttpRequestCommon<HttpResponseGamePlayInf
     public int mode, specType;
 }
 
-public class HttpResponseGamePlayInfo : HttpResponseBase
-{
-    public int[] skills;
-    public MessAwardInfo[] awards;
-    public string rule;
-}
+public class HttpResponseGamePlayInfo : ModePageInfo;
 
 [MessageID(31281)]
 public class HttpRequestGamePlayMatchStatus : HttpRequestCommon<HttpResponseGamePlayMatchStatus>
