@@ -213,6 +213,8 @@ public class HttpTests : EngineTest, IRequestScreen
     [Fact]
     public void The_servers_in_miniature_let_a_player_in()
     {
+        // They wait for the tables, which an earlier test may have read, or not.
+        new GameSettings().ReLoadLocalResources();
         using Backend.BackendServer server = Backend.BackendServer.Start(Files.Data);
         m_Manager.URL = server.Address + "/route";
         uint role = 0;
