@@ -35,15 +35,6 @@ public class LayoutTests : EngineTest
             Child(group, 100, 50);
             Child(group, 200, 50);
         }, "0 0 150 200, 150 0 250 200"),
-        ["Own widths only stand apart"] = (group =>
-        {
-            HorizontalGroup row = group.Add<HorizontalGroup>();
-            row.ExpandWidth = true;
-            row.ControlWidth = false;
-            row.ChildAlignment = Alignment.UpperCenter;
-            Child(group, 100, 50);
-            Child(group, 200, 50);
-        }, "25 0 100 50, 175 0 200 50"),
         ["A flexible child takes the rest"] = (group =>
         {
             group.Add<HorizontalGroup>().Spacing = 20;

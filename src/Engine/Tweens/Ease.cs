@@ -5,9 +5,8 @@ public enum Ease
 {
     Unset, Linear,
     InSine, OutSine, InOutSine, InQuad, OutQuad, InOutQuad, InCubic, OutCubic, InOutCubic,
-    InQuart, OutQuart, InOutQuart, InQuint, OutQuint, InOutQuint, InExpo, OutExpo, InOutExpo,
-    InCirc, OutCirc, InOutCirc, InBack, OutBack, InOutBack, InElastic, OutElastic, InOutElastic,
-    InBounce, OutBounce, InOutBounce, InFlash, OutFlash, InOutFlash,
+    InQuart, OutQuart, InOutQuart, InExpo, OutExpo, InOutExpo, InBack, OutBack, InOutBack,
+    InElastic, OutElastic, InOutElastic, InBounce, OutBounce, InOutBounce,
 }
 
 public static class Eases
@@ -18,14 +17,10 @@ public static class Eases
         static t => t * t,
         static t => t * t * t,
         static t => t * t * t * t,
-        static t => t * t * t * t * t,
         static t => t <= 0 ? 0 : MathF.Pow(2, 10 * (t - 1)),
-        static t => 1 - MathF.Sqrt(Math.Max(0, 1 - t * t)),
         static t => t * t * (2.70158f * t - 1.70158f),
         static t => t is <= 0 or >= 1 ? t : -MathF.Pow(2, 10 * (t - 1)) * MathF.Sin((t - 1.075f) * 2 * MathF.PI / .3f),
         static t => 1 - Bounce(1 - t),
-        // There, back and there again, each time further.
-        static t => t * (1 - MathF.Abs(1 - 3 * t % 2)),
     ];
 
     static readonly Func<float, float>[] s_Curves = [.. MakeCurves()];

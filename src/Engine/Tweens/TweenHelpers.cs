@@ -21,13 +21,9 @@ public static class TweenHelpers
     public static Tween RotateTo(this SceneObject thing, float degrees, float seconds) => thing.RotateTo(thing.Angles with { Z = degrees }, seconds);
     public static Tween RotateTo(this SceneObject thing, Vector3 degrees, float seconds) => Start(thing, Track.Angles, new(degrees, 0), seconds);
 
-    /// <summary>Swings the scale out by an amount and back, ever less: <paramref name="swings"/> times, the other way by a part of it.</summary>
-    public static Tween PunchScale(this SceneObject thing, float amount, float seconds, int swings = 5, float elasticity = 1) =>
-        thing.ScaleTo(thing.Scale + new Vector3(amount), seconds).Ease(t =>
-        {
-            float swing = MathF.Sin(t * MathF.PI * swings) * (1 - t);
-            return swing < 0 ? swing * elasticity : swing;
-        });
+    /// <summary>Swings the scale by an amount and back, ever less: <paramref name="swings"/> times, in turn larger and smaller.</summary>
+    public static Tween PunchScale(this SceneObject thing, float amount, float seconds, int swings = 5) =>
+        thing.ScaleTo(thing.Scale + new Vector3(amount), seconds).Ease(t => MathF.Sin(t * MathF.PI * swings) * (1 - t));
 
     /// <summary>Fades what the object carries: its group, or else its own graphic.</summary>
     public static Tween FadeTo(this SceneObject thing, float alpha, float seconds) =>

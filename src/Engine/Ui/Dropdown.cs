@@ -34,9 +34,8 @@ public class Dropdown : Selectable, IPointerClick
     // The list hangs on it and would grow and shrink with it.
     public Dropdown() => PressedScale = 1;
 
-    /// <summary>Show the chosen option.</summary>
+    /// <summary>Shows the chosen option.</summary>
     public Text? Caption;
-    public Image? CaptionImage;
 
     /// <summary>Shown while it is open, below the dropdown or above it, where there is room.</summary>
     public SceneObject? List;
@@ -88,14 +87,7 @@ public class Dropdown : Selectable, IPointerClick
     }
 
     /// <summary>To call after the options were changed.</summary>
-    public void ShowCaption()
-    {
-        DropdownOption? chosen = m_Value >= 0 && m_Value < Options.Count ? Options[m_Value] : null;
-        Caption?.Value = chosen?.Text;
-        if (CaptionImage == null) return;
-        CaptionImage.Sprite = chosen?.Image;
-        CaptionImage.Enabled = chosen?.Image != null;
-    }
+    public void ShowCaption() => Caption?.Value = Options.ElementAtOrDefault(m_Value)?.Text;
 
     public virtual void OnPointerClick(PointerEvent pointer)
     {

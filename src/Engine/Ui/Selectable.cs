@@ -20,12 +20,11 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IP
     /// <summary>What is tinted and changes its sprite; without one the object's own graphic.</summary>
     public Graphic? TargetGraphic;
 
-    public Color NormalColor = Color.White, HighlightedColor = Color.White;
     public Color PressedColor = new(.92f, .92f, .92f), DisabledColor = new(.8f, .8f, .8f, .7f);
     public float FadeSeconds = .1f;
 
     /// <summary>Shown in place of the image's own sprite, where given; the colours then stay as they are.</summary>
-    public Sprite? HighlightedSprite, PressedSprite, DisabledSprite;
+    public Sprite? PressedSprite, DisabledSprite;
 
     /// <summary>How large it is while pressed; 1 keeps its size, also when it is pointed at.</summary>
     public float PressedScale = .94f;
@@ -96,16 +95,15 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IP
     protected virtual void DoStateTransition(SelectableState state, bool instant)
     {
         if ((TargetGraphic ?? Owner.Get<Graphic>()) is not { } graphic) return;
-        if (graphic is Image image && (HighlightedSprite ?? PressedSprite ?? DisabledSprite) != null) SwapSprite(image, state);
+        if (graphic is Image image && (PressedSprite ?? DisabledSprite) != null) SwapSprite(image, state);
         else graphic.TintTo(ColorOf(state), instant ? 0 : FadeSeconds);
     }
 
     protected Color ColorOf(SelectableState state) => state switch
     {
-        SelectableState.Highlighted => HighlightedColor,
         SelectableState.Pressed => PressedColor,
         SelectableState.Disabled => DisabledColor,
-        _ => NormalColor,
+        _ => Color.White,
     };
 
     internal void RefreshState(bool instant = false)
@@ -126,7 +124,6 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IP
 
     void SwapSprite(Image image, SelectableState state) => image.Override = state switch
     {
-        SelectableState.Highlighted => HighlightedSprite,
         SelectableState.Pressed => PressedSprite,
         SelectableState.Disabled => DisabledSprite,
         _ => null,

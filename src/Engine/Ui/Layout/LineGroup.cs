@@ -6,18 +6,14 @@ public abstract class LineGroup : LayoutGroup
     readonly int m_Along;
     readonly List<SizeWish> m_Wishes = [];
     float m_Spacing;
-    bool m_ControlWidth = true, m_ControlHeight = true, m_ExpandWidth, m_ExpandHeight;
+    bool m_ExpandWidth, m_ExpandHeight;
 
     private protected LineGroup(int along) => m_Along = along;
 
     /// <summary>Free space between the children.</summary>
     public float Spacing { get => m_Spacing; set => Set(ref m_Spacing, value); }
 
-    /// <summary>Children are as wide as their content asks; else they keep their own width.</summary>
-    public bool ControlWidth { get => m_ControlWidth; set => Set(ref m_ControlWidth, value); }
-    public bool ControlHeight { get => m_ControlHeight; set => Set(ref m_ControlHeight, value); }
-
-    /// <summary>Children share the whole width, also those that didn't ask for more. Those whose width is their own only stand apart.</summary>
+    /// <summary>Children share the whole width, also those that didn't ask for more.</summary>
     public bool ExpandWidth { get => m_ExpandWidth; set => Set(ref m_ExpandWidth, value); }
     public bool ExpandHeight { get => m_ExpandHeight; set => Set(ref m_ExpandHeight, value); }
 
@@ -26,7 +22,7 @@ public abstract class LineGroup : LayoutGroup
         float min = 0, preferred = 0, flexible = 0;
         foreach (SceneObject member in Members)
         {
-            SizeWish wish = WishOf(member, axis);
+            SizeWish wish = member.Wish(axis);
             if (axis == m_Along)
             {
                 min += wish.Min;
@@ -55,8 +51,8 @@ public abstract class LineGroup : LayoutGroup
     {
         foreach (SceneObject member in Members)
         {
-            SizeWish wish = WishOf(member, axis);
-            bool fill = Controls(member, axis) && (Expands(axis) || wish.Flexible > 0);
+            SizeWish wish = member.Wish(axis);
+            bool fill = Expands(axis) || wish.Flexible > 0;
             float length = fill ? Math.Max(space, wish.Min) : Math.Clamp(space, wish.Min, wish.Preferred);
             // A row takes the width of its list, also where its template is wider.
             if (fill && Expands(axis) && space > 0 && member.Element == null) length = space;
@@ -70,7 +66,7 @@ public abstract class LineGroup : LayoutGroup
         float min = 0, preferred = 0, shares = 0;
         foreach (SceneObject member in Members)
         {
-            SizeWish wish = WishOf(member, axis);
+            SizeWish wish = member.Wish(axis);
             if (Expands(axis)) wish = wish with { Flexible = Math.Max(wish.Flexible, 1) };
             m_Wishes.Add(wish);
             min += wish.Min;
@@ -85,15 +81,12 @@ public abstract class LineGroup : LayoutGroup
         for (int i = 0; i < m_Wishes.Count; i++)
         {
             SizeWish wish = m_Wishes[i];
-            float length = wish.Preferred - (wish.Preferred - wish.Min) * shrink, slot = length + wish.Flexible * perShare;
-            if (Controls(Members[i], axis)) length = slot;
-            Members[i].Put(axis, at + (slot - length) * ChildAlignment.Share()[axis], length);
-            at += slot + m_Spacing;
+            float length = wish.Preferred - (wish.Preferred - wish.Min) * shrink + wish.Flexible * perShare;
+            Members[i].Put(axis, at, length);
+            at += length + m_Spacing;
         }
     }
 
     float Gaps => Math.Max(Members.Count - 1, 0) * m_Spacing;
     bool Expands(int axis) => axis == 0 ? m_ExpandWidth : m_ExpandHeight;
-    bool Controls(SceneObject member, int axis) => (axis == 0 ? m_ControlWidth : m_ControlHeight) || member.Fitter != null;
-    SizeWish WishOf(SceneObject member, int axis) => member.Wish(axis, Controls(member, axis));
 }

@@ -20,14 +20,13 @@ public sealed partial class SceneObject
 
     /// <summary>
     /// What its group gives it along one axis: the sizes of its layout element, else the largest that its other components
-    /// ask for. An object whose components ask for nothing keeps its own size, and so does one whose group leaves sizes alone.
+    /// ask for. An object whose components ask for nothing keeps its own size.
     /// </summary>
-    internal SizeWish Wish(int axis, bool ofContent)
+    internal SizeWish Wish(int axis)
     {
         SizeWish wish = SizeWish.None;
-        if (ofContent || Fitter != null)
-            foreach (Component component in m_Components)
-                if (component is ISized sized && component.Running && component != Element) wish = wish.Or(sized.Wish(axis));
+        foreach (Component component in m_Components)
+            if (component is ISized sized && component.Running && component != Element) wish = wish.Or(sized.Wish(axis));
         if (Element != null) wish = Element.Wish(axis).Before(wish);
 
         float own = Math.Max(OwnSize[axis], 0), flexible = Math.Max(wish.Flexible, 0);

@@ -10,7 +10,7 @@ public sealed class SizeFitter : Fitter
 
     internal override void Fit()
     {
-        if (m_Width) Owner.Fit(0, Owner.Wish(0, ofContent: true).Preferred);
-        if (m_Height) Owner.Fit(1, Owner.Wish(1, ofContent: true).Preferred);
+        if (m_Width) Owner.Fit(0, Owner.Wish(0).Preferred);
+        if (m_Height) Owner.Fit(1, Owner.Wish(1).Preferred);
     }
 }
