@@ -9,7 +9,6 @@ namespace Engine;
 public sealed class Camera : Component
 {
     DrawList m_List = new();
-    float m_Depth;
     int m_Regrouping = -1, m_SeenLayers;
 
     /// <summary>Half of what it sees from top to bottom, in scene units.</summary>
@@ -33,10 +32,10 @@ public sealed class Camera : Component
     /// <summary>Cameras with a larger depth draw later.</summary>
     public float Depth
     {
-        get => m_Depth;
+        get;
         set
         {
-            m_Depth = value;
+            field = value;
             Renderer.Reorder();
         }
     }

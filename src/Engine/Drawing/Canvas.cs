@@ -12,16 +12,15 @@ public sealed class Canvas : Component, IShade
 
     DrawList m_List = new();
     Camera? m_Camera;
-    int m_Order;
 
     /// <summary>Larger is drawn later.</summary>
     public int Order
     {
-        get => m_Order;
+        get;
         set
         {
-            if (m_Order == value) return;
-            m_Order = value;
+            if (field == value) return;
+            field = value;
             Renderer.Regroup(Owner);
             Renderer.Reorder();
         }
@@ -92,7 +91,7 @@ public sealed class Canvas : Component, IShade
 
     void IShade.Apply(ref Shade shade)
     {
-        if (!IsRoot) shade.Order += m_Order;
+        if (!IsRoot) shade.Order += Order;
     }
 
     protected override void OnCreated()

@@ -6,17 +6,16 @@ namespace Engine;
 public abstract class Graphic : Component
 {
     readonly MeshBuilder m_Mesh = new();
-    Color m_Color = Color.White;
     Vector2 m_BuiltSize;
     Color m_Tint = Color.White;
     Tween m_Tinting;
-    int m_Order, m_Generation;
+    int m_Generation;
     bool m_Changed = true;
 
-    public Color Color { get => m_Color; set => Set(ref m_Color, value); }
+    public Color Color { get; set => Set(ref field, value); } = Color.White;
 
     /// <summary>The colour to build with.</summary>
-    protected Color Tinted => m_Color * m_Tint;
+    protected Color Tinted => Color * m_Tint;
 
     /// <summary>Multiplies the colour by another from now on, as buttons do with what is pressed or switched off.</summary>
     public void TintTo(Color tint, float seconds)
@@ -29,11 +28,11 @@ public abstract class Graphic : Component
     /// <summary>Larger is drawn later, across all kinds; ties keep the order of the hierarchy.</summary>
     public int Order
     {
-        get => m_Order;
+        get;
         set
         {
-            if (m_Order == value) return;
-            m_Order = value;
+            if (field == value) return;
+            field = value;
             if (Running) Renderer.Regroup(Owner);
         }
     }

@@ -7,7 +7,6 @@ public static class Renderer
 {
     static readonly List<Camera> s_Cameras = [];
     static readonly List<Canvas> s_Canvases = [];
-    static IDevice s_Device = new SilentDevice();
     static bool s_Ordered = true;
     static int s_Width;
     static float s_ResizedAt = float.NegativeInfinity;
@@ -15,14 +14,14 @@ public static class Renderer
     /// <summary>Pictures and glyphs move along to another device; textures that others made belong to the one that made them.</summary>
     public static IDevice Device
     {
-        get => s_Device;
+        get;
         set
         {
-            if (s_Device == value) return;
+            if (field == value) return;
             Atlas.Clear(spares: 0);
-            s_Device = value;
+            field = value;
         }
-    }
+    } = new SilentDevice();
 
     /// <summary>Opens the fonts on another thread, while a window comes up for example. Else the first text waits for them.</summary>
     public static void Prepare() => Task.Run(static () => (Fonts.Regular, Fonts.Bold));

@@ -3,8 +3,8 @@ namespace Engine;
 /// <summary>Plays one sound at a time, the same everywhere on the screen. It falls silent when its object is deactivated or destroyed.</summary>
 public sealed class SoundSource : Component
 {
-    float m_Volume = 1, m_Pitch = 1, m_Part = 1;
-    bool m_Mute, m_VoiceLoops, m_Paused;
+    float m_Part = 1;
+    bool m_VoiceLoops, m_Paused;
     IVoice? m_Voice;
     Sound? m_Playing;
 
@@ -13,13 +13,13 @@ public sealed class SoundSource : Component
     public bool PlayOnEnable { get; set; }
 
     /// <summary>From 0 to 1.</summary>
-    public float Volume { get => m_Volume; set { m_Volume = value; Adjust(); } }
+    public float Volume { get; set { field = value; Adjust(); } } = 1;
 
     /// <summary>1 is as made, 2 an octave higher and twice as fast.</summary>
-    public float Pitch { get => m_Pitch; set { m_Pitch = value; Adjust(); } }
+    public float Pitch { get; set { field = value; Adjust(); } } = 1;
 
     /// <summary>The sound goes on unheard.</summary>
-    public bool Mute { get => m_Mute; set { m_Mute = value; Adjust(); } }
+    public bool Mute { get; set { field = value; Adjust(); } }
 
     /// <summary>From <see cref="Play()"/> until the end, also while it is paused.</summary>
     public bool Playing => m_Playing != null;
@@ -79,7 +79,7 @@ public sealed class SoundSource : Component
     {
         if (m_Playing == null || m_Paused) return;
         if (m_Voice == null) TakeVoice();
-        Time += Clock.RealDelta * Math.Max(0, m_Pitch);
+        Time += Clock.RealDelta * Math.Max(0, Pitch);
         if (Time < m_Playing.Length) return;
         if (m_VoiceLoops) Time %= Math.Max(m_Playing.Length, .01f);
         else if (m_Voice is not { Playing: true } || Time > m_Playing.Length + 1) Stop();
@@ -104,7 +104,7 @@ public sealed class SoundSource : Component
     void Adjust()
     {
         if (m_Voice == null) return;
-        m_Voice.Volume = m_Mute ? 0 : Math.Clamp(m_Volume * m_Part, 0, 1);
-        m_Voice.Pitch = m_Pitch;
+        m_Voice.Volume = Mute ? 0 : Math.Clamp(Volume * m_Part, 0, 1);
+        m_Voice.Pitch = Pitch;
     }
 }

@@ -6,31 +6,28 @@ namespace Engine;
 /// <summary>Fades and switches its object with everything below it.</summary>
 public sealed class CanvasGroup : Component, IShade, IHitFilter, IFading
 {
-    float m_Alpha = 1;
-    bool m_Interactable = true;
-
     public float Alpha
     {
-        get => m_Alpha;
+        get;
         set
         {
-            if (m_Alpha == value) return;
-            m_Alpha = value;
+            if (field == value) return;
+            field = value;
             if (Running) Renderer.Regroup(Owner);
         }
-    }
+    } = 1;
 
     /// <summary>When false, buttons and fields below show themselves as switched off and don't react.</summary>
     public bool Interactable
     {
-        get => m_Interactable;
+        get;
         set
         {
-            if (m_Interactable == value) return;
-            m_Interactable = value;
+            if (field == value) return;
+            field = value;
             if (Running) Refresh();
         }
-    }
+    } = true;
 
     /// <summary>When false, pointers reach what lies behind.</summary>
     public bool BlocksPointers = true;
@@ -39,13 +36,13 @@ public sealed class CanvasGroup : Component, IShade, IHitFilter, IFading
     [IgnoreDataMember]
     public bool Deaf { get; set; }
 
-    void IShade.Apply(ref Shade shade) => shade.Alpha *= Math.Clamp(m_Alpha, 0, 1);
+    void IShade.Apply(ref Shade shade) => shade.Alpha *= Math.Clamp(Alpha, 0, 1);
     bool IHitFilter.Catches(Vector2 scenePoint) => BlocksPointers;
 
     protected override void OnEnabled()
     {
         Renderer.Regroup(Owner);
-        if (!m_Interactable) Refresh();
+        if (!Interactable) Refresh();
     }
 
     protected override void OnDisabled() => OnEnabled();

@@ -6,21 +6,20 @@ namespace Engine;
 public sealed class ClipRect : Component, IShade, IHitFilter
 {
     ClipArea? m_Area;
-    Vector2 m_Softness;
 
     /// <summary>How far the edges fade out inwards, in canvas units; in a scroll view only where the content goes on.</summary>
     public Vector2 Softness
     {
-        get => m_Softness;
+        get;
         set
         {
-            m_Softness = value;
+            field = value;
             m_Area?.Softness = value;
         }
     }
 
     /// <summary>What is drawn through it; a scroll view says there how much is hidden.</summary>
-    internal ClipArea Area => m_Area ??= new ClipArea(Owner) { Softness = m_Softness };
+    internal ClipArea Area => m_Area ??= new ClipArea(Owner) { Softness = Softness };
 
     void IShade.Apply(ref Shade shade)
     {

@@ -10,7 +10,7 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IP
     /// <summary>How much of its size a button gains under the mouse, and how much at most, since a wide one has neighbours too.</summary>
     const float c_HoverGain = .03f, c_MostHoverGain = 14;
 
-    bool m_Interactable = true, m_Pointed, m_Pressed;
+    bool m_Pointed, m_Pressed;
     SelectableState m_State;
     Tween m_Squash;
 
@@ -32,21 +32,21 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IP
     /// <summary>The switch of this one alone; <see cref="IsInteractable"/> also asks the groups above it.</summary>
     public bool Interactable
     {
-        get => m_Interactable;
+        get;
         set
         {
-            if (m_Interactable == value) return;
-            m_Interactable = value;
+            if (field == value) return;
+            field = value;
             RefreshState();
         }
-    }
+    } = true;
 
     /// <summary>Whether it can be used now: groups above can switch it off too.</summary>
     public bool IsInteractable
     {
         get
         {
-            if (!m_Interactable || !Running) return false;
+            if (!Interactable || !Running) return false;
             for (SceneObject? at = Owner; at != null; at = at.Parent)
                 if (at.Get<CanvasGroup>() is { Interactable: false, Running: true }) return false;
             return true;

@@ -6,8 +6,7 @@ namespace Engine;
 /// <summary>A number that is set by dragging a knob along a track. The track is the slider's own rectangle.</summary>
 public class Slider : Selectable, IDrag
 {
-    float m_Value, m_Min, m_Max = 1;
-    bool m_WholeNumbers;
+    float m_Value;
 
     /// <summary>Stretched from the beginning of the track to the value.</summary>
     public SceneObject? Fill;
@@ -23,9 +22,9 @@ public class Slider : Selectable, IDrag
 
     public Slider() => PressedScale = 1;
 
-    public float Min { get => m_Min; set { m_Min = value; Value = m_Value; Show(); } }
-    public float Max { get => m_Max; set { m_Max = value; Value = m_Value; Show(); } }
-    public bool WholeNumbers { get => m_WholeNumbers; set { m_WholeNumbers = value; Value = m_Value; } }
+    public float Min { get; set { field = value; Value = m_Value; Show(); } }
+    public float Max { get; set { field = value; Value = m_Value; Show(); } } = 1;
+    public bool WholeNumbers { get; set { field = value; Value = m_Value; } }
 
     public float Value
     {
@@ -46,8 +45,8 @@ public class Slider : Selectable, IDrag
     [IgnoreDataMember]
     public float NormalizedValue
     {
-        get => m_Max == m_Min ? 0 : Math.Clamp((m_Value - m_Min) / (m_Max - m_Min), 0, 1);
-        set => Value = m_Min + (m_Max - m_Min) * value;
+        get => Max == Min ? 0 : Math.Clamp((m_Value - Min) / (Max - Min), 0, 1);
+        set => Value = Min + (Max - Min) * value;
     }
 
     /// <summary>Changes it without telling anybody.</summary>
@@ -84,8 +83,8 @@ public class Slider : Selectable, IDrag
     float Fit(float value)
     {
         if (float.IsNaN(value)) return m_Value;
-        value = Math.Max(Math.Min(value, m_Max), m_Min);
-        return m_WholeNumbers ? MathF.Round(value) : value;
+        value = Math.Max(Math.Min(value, Max), Min);
+        return WholeNumbers ? MathF.Round(value) : value;
     }
 
     void Follow(PointerEvent pointer)

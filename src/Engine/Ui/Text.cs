@@ -9,13 +9,12 @@ public class Text : Graphic, ISized
     readonly TextLayout m_Layout = new();
     TextStyle m_Style = new();
     TextEffects m_Effects;
-    string m_Value = "";
     Vector2 m_LaidOut = new(-1);
     float m_Width = -1, m_Height, m_HeightAt = -1;
 
     public Text() => Touchable = false;
 
-    [AllowNull] public string Value { get => m_Value; set => SetForm(ref m_Value, value ?? ""); }
+    [AllowNull] public string Value { get; set => SetForm(ref field, value ?? ""); } = "";
     public float FontSize { get => m_Style.Size; set => SetForm(ref m_Style.Size, Math.Max(value, 1)); }
     public bool Bold { get => m_Style.Bold; set => SetForm(ref m_Style.Bold, value); }
     public bool Italic { get => m_Style.Italic; set => SetForm(ref m_Style.Italic, value); }
@@ -57,7 +56,7 @@ public class Text : Graphic, ISized
     {
         get
         {
-            if (m_Width < 0) m_Width = MathF.Ceiling(TextLayout.Measure(m_Value, m_Style).X);
+            if (m_Width < 0) m_Width = MathF.Ceiling(TextLayout.Measure(Value, m_Style).X);
             return m_Width;
         }
     }
@@ -71,7 +70,7 @@ public class Text : Graphic, ISized
         get
         {
             Vector2 size = Owner.Size;
-            if (m_LaidOut != size) m_Layout.Set(m_Value, m_Style, size);
+            if (m_LaidOut != size) m_Layout.Set(Value, m_Style, size);
             m_LaidOut = size;
             return m_Layout;
         }
@@ -82,7 +81,7 @@ public class Text : Graphic, ISized
     /// <summary>A text comes whole. While a picture of its characters is missing, the others would be holes and blots.</summary>
     protected internal sealed override void Build(MeshBuilder mesh)
     {
-        if (m_Value.Length == 0) return;
+        if (Value.Length == 0) return;
         int missed = RenderBudget.Missed;
         AddCharacters(mesh);
         if (RenderBudget.Missed != missed) mesh.Clear();
@@ -107,7 +106,7 @@ public class Text : Graphic, ISized
     {
         if (m_HeightAt == width) return m_Height;
         m_HeightAt = width;
-        return m_Height = MathF.Ceiling(TextLayout.Measure(m_Value, m_Style, width).Y);
+        return m_Height = MathF.Ceiling(TextLayout.Measure(Value, m_Style, width).Y);
     }
 
     void SetForm<T>(ref T field, T value)

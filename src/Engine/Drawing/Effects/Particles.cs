@@ -16,15 +16,11 @@ public sealed class Particles : Graphic, IPictured
 
     const int c_Most = 1000;
 
-    Sprite? m_Sprite;
-    Color m_EndColor = Color.White.WithAlpha(0);
-    bool m_Additive;
-
-    public Sprite? Sprite { get => m_Sprite; set => Set(ref m_Sprite, value); }
+    public Sprite? Sprite { get; set => Set(ref field, value); }
 
     /// <summary>Each goes from the graphic's colour to this one, and fades out at the end.</summary>
-    public Color EndColor { get => m_EndColor; set => Set(ref m_EndColor, value); }
-    public bool Additive { get => m_Additive; set => Set(ref m_Additive, value); }
+    public Color EndColor { get; set => Set(ref field, value); } = Color.White.WithAlpha(0);
+    public bool Additive { get; set => Set(ref field, value); }
 
     /// <summary>How many come at once at the start, and how many in each second after it.</summary>
     public int Burst;
@@ -165,7 +161,7 @@ public sealed class Particles : Graphic, IPictured
 
     protected internal override void Build(MeshBuilder mesh)
     {
-        if (m_Sprite is not { } sprite) return;
+        if (Sprite is not { } sprite) return;
         Vector2 half = sprite.Size / 2 / (SceneUnits || Canvas.Of(Owner) == null ? Sprite.PerSceneUnit : 1);
         Color color = Tinted;
         foreach (ref readonly Particle particle in m_Particles.AsSpan(0, m_Count))
@@ -173,7 +169,7 @@ public sealed class Particles : Graphic, IPictured
             float age = particle.Age / particle.Life;
             int first = mesh.VertexCount;
             Vector2 size = half * (particle.Size * float.Lerp(1, EndScale, age));
-            SpriteMesh.Add(mesh, sprite, -size, size, Vertex.Pack(Color.Lerp(color, EndColor, age * age), m_Additive));
+            SpriteMesh.Add(mesh, sprite, -size, size, Vertex.Pack(Color.Lerp(color, EndColor, age * age), Additive));
             mesh.Place(first, particle.At, particle.Turn);
         }
     }

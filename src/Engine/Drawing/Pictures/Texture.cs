@@ -5,7 +5,6 @@ public class Texture : IDisposable
 {
     IDevice? m_Device;
     object? m_Handle;
-    Func<Picture?>? m_Source;
 
     public Texture(int width, int height, bool target = false)
     {
@@ -44,10 +43,10 @@ public class Texture : IDisposable
     /// </summary>
     public Func<Picture?>? Source
     {
-        get => m_Source;
+        get;
         set
         {
-            m_Source = value;
+            field = value;
             LastUsed = TextureBudget.Frame;
             TextureBudget.Count(this, value != null && m_Handle != null && !Disposed);
         }
@@ -101,11 +100,11 @@ public class Texture : IDisposable
     void Remake()
     {
         ObjectDisposedException.ThrowIf(Disposed, this);
-        Picture? picture = m_Source?.Invoke();
+        Picture? picture = Source?.Invoke();
         // A drawing follows the size of the screen, which may have changed.
         if (picture != null) (Width, Height) = (picture.Width, picture.Height);
         Create(target: this is RenderTexture);
         if (picture != null) Upload(0, 0, Width, Height, picture.Pixels);
-        TextureBudget.Count(this, m_Source != null);
+        TextureBudget.Count(this, Source != null);
     }
 }

@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>Sets the size of its own object. In a layout group the group does so instead, asking for the same size.</summary>
-public abstract class Fitter : Component
+public abstract class Fitter : LayoutPart
 {
     internal abstract void Fit();
 
@@ -17,12 +17,5 @@ public abstract class Fitter : Component
     {
         if (Owner.Fitter == this) Owner.Fitter = null;
         Layout.Changed(Owner);
-    }
-
-    protected void Set<T>(ref T field, T value)
-    {
-        if (EqualityComparer<T>.Default.Equals(field, value)) return;
-        field = value;
-        if (Running) Layout.Changed(Owner);
     }
 }

@@ -1,19 +1,17 @@
 namespace Engine;
 
 /// <summary>Places the active children of its object. Widths come first, since the height of a text depends on its width.</summary>
-public abstract class LayoutGroup : Component, ISized
+public abstract class LayoutGroup : LayoutPart, ISized
 {
     readonly SizeWish[] m_Wishes = new SizeWish[2];
     readonly bool[] m_Known = new bool[2];
     readonly List<SceneObject> m_Members = [];
-    Padding m_Padding;
-    Alignment m_ChildAlignment;
 
     /// <summary>Free space around the children.</summary>
-    public Padding Padding { get => m_Padding; set => Set(ref m_Padding, value); }
+    public Padding Padding { get; set => Set(ref field, value); }
 
     /// <summary>Where the children stand when they don't fill the group.</summary>
-    public Alignment ChildAlignment { get => m_ChildAlignment; set => Set(ref m_ChildAlignment, value); }
+    public Alignment ChildAlignment { get; set => Set(ref field, value); }
 
     /// <summary>The children that take part, in order.</summary>
     protected List<SceneObject> Members => m_Members;
@@ -32,13 +30,6 @@ public abstract class LayoutGroup : Component, ISized
 
     /// <summary>Places the children along one axis of a group that is <paramref name="size"/> long there.</summary>
     protected abstract void Place(int axis, float size);
-
-    protected void Set<T>(ref T field, T value)
-    {
-        if (EqualityComparer<T>.Default.Equals(field, value)) return;
-        field = value;
-        if (Running) Layout.Changed(Owner);
-    }
 
     internal void Forget() => m_Known[0] = m_Known[1] = false;
 

@@ -5,17 +5,15 @@ public abstract class LineGroup : LayoutGroup
 {
     readonly int m_Along;
     readonly List<SizeWish> m_Wishes = [];
-    float m_Spacing;
-    bool m_ExpandWidth, m_ExpandHeight;
 
     private protected LineGroup(int along) => m_Along = along;
 
     /// <summary>Free space between the children.</summary>
-    public float Spacing { get => m_Spacing; set => Set(ref m_Spacing, value); }
+    public float Spacing { get; set => Set(ref field, value); }
 
     /// <summary>Children share the whole width, also those that didn't ask for more.</summary>
-    public bool ExpandWidth { get => m_ExpandWidth; set => Set(ref m_ExpandWidth, value); }
-    public bool ExpandHeight { get => m_ExpandHeight; set => Set(ref m_ExpandHeight, value); }
+    public bool ExpandWidth { get; set => Set(ref field, value); }
+    public bool ExpandHeight { get; set => Set(ref field, value); }
 
     protected override SizeWish Measure(int axis)
     {
@@ -83,10 +81,10 @@ public abstract class LineGroup : LayoutGroup
             SizeWish wish = m_Wishes[i];
             float length = wish.Preferred - (wish.Preferred - wish.Min) * shrink + wish.Flexible * perShare;
             Members[i].Put(axis, at, length);
-            at += length + m_Spacing;
+            at += length + Spacing;
         }
     }
 
-    float Gaps => Math.Max(Members.Count - 1, 0) * m_Spacing;
-    bool Expands(int axis) => axis == 0 ? m_ExpandWidth : m_ExpandHeight;
+    float Gaps => Math.Max(Members.Count - 1, 0) * Spacing;
+    bool Expands(int axis) => axis == 0 ? ExpandWidth : ExpandHeight;
 }

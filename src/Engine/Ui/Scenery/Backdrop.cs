@@ -23,64 +23,58 @@ public sealed class Backdrop : Graphic
     static readonly (Vector2 At, float Size)[] s_Sparkles =
         [(new(-300, 120), 40), (new(290, 100), 48), (new(-430, 160), 26), (new(120, 370), 30), (new(400, -140), 34), (new(-340, -110), 30)];
 
-    Hue? m_Hue;
-    Sprite? m_Pattern, m_Far, m_Trim;
-    Sprite[] m_Props = [];
-    Vector2 m_Focus = new(.5f, .55f);
-    float m_Horizon;
-
     /// <summary>Without one nothing is drawn.</summary>
     public Hue? Hue
     {
-        get => m_Hue;
+        get;
         set
         {
-            Set(ref m_Hue, value);
+            Set(ref field, value);
             if (Running) Owner.GetAllBelow<Hued>().ForEach(static hued => hued.Paint());
         }
     }
 
     /// <summary>A white motif that is repeated faintly over the sky.</summary>
-    public Sprite? Pattern { get => m_Pattern; set => Set(ref m_Pattern, value); }
+    public Sprite? Pattern { get; set => Set(ref field, value); }
 
     /// <summary>A white silhouette that is repeated along the horizon, in two rows.</summary>
-    public Sprite? Far { get => m_Far; set => Set(ref m_Far, value); }
+    public Sprite? Far { get; set => Set(ref field, value); }
 
     /// <summary>Repeated along the upper edge, in its own colours.</summary>
-    public Sprite? Trim { get => m_Trim; set => Set(ref m_Trim, value); }
+    public Sprite? Trim { get; set => Set(ref field, value); }
 
-    public Sprite[] Props { get => m_Props; set => Set(ref m_Props, value); }
+    public Sprite[] Props { get; set => Set(ref field, value); } = [];
 
     /// <summary>How far to the sides props float: less than 1 beside something that would cover half of them.</summary>
     public float Spread { get; set => Set(ref field, value); } = 1;
 
     /// <summary>Where the light is, from 0, 0 at the lower left to 1, 1.</summary>
-    public Vector2 Focus { get => m_Focus; set => Set(ref m_Focus, value); }
+    public Vector2 Focus { get; set => Set(ref field, value); } = new(.5f, .55f);
 
     /// <summary>How high the land reaches.</summary>
-    public float Horizon { get => m_Horizon; set => Set(ref m_Horizon, value); }
+    public float Horizon { get; set => Set(ref field, value); }
 
     protected internal override void Build(MeshBuilder mesh)
     {
-        if (m_Hue is not { } hue) return;
-        Vector2 min = Owner.Corner, size = Owner.Size, max = min + size, focus = min + size * m_Focus;
-        float horizon = min.Y + m_Horizon, middle = (horizon + max.Y) / 2, reach = Math.Max(size.X, size.Y);
+        if (Hue is not { } hue) return;
+        Vector2 min = Owner.Corner, size = Owner.Size, max = min + size, focus = min + size * Focus;
+        float horizon = min.Y + Horizon, middle = (horizon + max.Y) / 2, reach = Math.Max(size.X, size.Y);
         AddBand(mesh, middle, max.Y, hue.Middle, hue.Top);
         AddBand(mesh, horizon, middle, hue.Low, hue.Middle);
         AddAround(mesh, Sprites.Find("glow"), focus, reach * .85f, hue.Glow.WithAlpha(.8f));
         AddAround(mesh, Sprites.Find("sunburst"), focus, reach * 1.15f, Color.Lerp(hue.Glow, Color.White, .5f).WithAlpha(.3f));
-        if (m_Pattern is { } pattern)
+        if (Pattern is { } pattern)
             for (float y = max.Y - pattern.Size.Y; y + pattern.Size.Y > horizon; y -= pattern.Size.Y)
                 AddRow(mesh, pattern, new(min.X, y), 1, Color.White.WithAlpha(c_PatternOpacity));
-        if (m_Far is { } far)
+        if (Far is { } far)
         {
             AddRow(mesh, far, new(min.X - far.Size.X * .6f, horizon - 1), 1.3f, Color.Lerp(hue.Low, hue.Land, .42f));
             AddRow(mesh, far, new(min.X, horizon - 1), .85f, hue.Land);
         }
-        AddBand(mesh, min.Y, horizon, Color.Lerp(hue.Land, hue.Land * hue.Land * hue.Land, Math.Min(m_Horizon / 500, .8f)), hue.Land);
-        if (m_Trim is { } trim) AddRow(mesh, trim, new(min.X, max.Y - trim.Size.Y), 1, Color.White);
+        AddBand(mesh, min.Y, horizon, Color.Lerp(hue.Land, hue.Land * hue.Land * hue.Land, Math.Min(Horizon / 500, .8f)), hue.Land);
+        if (Trim is { } trim) AddRow(mesh, trim, new(min.X, max.Y - trim.Size.Y), 1, Color.White);
         mesh.Crop(0, min, max);
-        if (m_Props.Length > 0) AddProps(mesh, focus);
+        if (Props.Length > 0) AddProps(mesh, focus);
     }
 
     void AddBand(MeshBuilder mesh, float bottom, float top, Color below, Color above)
@@ -112,7 +106,7 @@ public sealed class Backdrop : Graphic
             SpriteMesh.Add(mesh, Sprites.Find("sparkle"), focus + at - new Vector2(size / 2), focus + at + new Vector2(size / 2), white);
         for (int i = 0; i < s_Props.Length; i++)
         {
-            Sprite prop = m_Props[i % m_Props.Length];
+            Sprite prop = Props[i % Props.Length];
             Vector2 half = prop.Size * s_Props[i].Size / Math.Max(prop.Size.X, prop.Size.Y) / 2;
             Vector2 place = focus + s_Props[i].At * new Vector2(Spread, 1), at = place - Owner.Corner;
             if (at.X < half.X || at.X > Owner.Size.X - half.X || at.Y + half.Y > Owner.Size.Y - c_TitleBar) continue;

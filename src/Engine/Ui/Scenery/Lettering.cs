@@ -10,20 +10,18 @@ public sealed class Lettering : Text
 
     static readonly (float Turn, float Lift)[] s_Dance = [(5, -.01f), (-3, .035f), (2, -.02f), (-4, .025f), (3, 0)];
 
-    Color m_RimColor = Color.White, m_TopColor = Color.White;
-
-    public Color RimColor { get => m_RimColor; set => Set(ref m_RimColor, value); }
+    public Color RimColor { get; set => Set(ref field, value); } = Color.White;
 
     /// <summary>At the upper edge of the characters; their own colour is that of the lower edge.</summary>
-    public Color TopColor { get => m_TopColor; set => Set(ref m_TopColor, value); }
+    public Color TopColor { get; set => Set(ref field, value); } = Color.White;
 
     private protected override void AddCharacters(MeshBuilder mesh)
     {
         Color color = Tinted, side = Color.Lerp(color, OutlineColor, .55f);
-        AddLayer(mesh, c_RimWidth, c_Depth, m_RimColor, m_RimColor);
+        AddLayer(mesh, c_RimWidth, c_Depth, RimColor, RimColor);
         AddLayer(mesh, c_OutlineWidth, c_Depth * .6f, OutlineColor, OutlineColor, closed: true);
         AddLayer(mesh, c_FaceWidth, c_Depth, side, side);
-        AddLayer(mesh, c_FaceWidth, 0, m_TopColor, color);
+        AddLayer(mesh, c_FaceWidth, 0, TopColor, color);
     }
 
     /// <summary>A closed layer has no gaps between the strokes, through which the rim would shine as specks.</summary>

@@ -11,16 +11,13 @@ public class GoodsCard : Component
     public Text m_Name, m_Price;
     public SceneObject m_Buy, m_Owned, m_SoldOut;
 
-    Stock m_State;
-    int m_Quality = 1;
-
     [Setting]
     public Stock State
     {
-        get => m_State;
+        get;
         set
         {
-            m_State = value;
+            field = value;
             if (Running) Draw();
         }
     }
@@ -29,22 +26,22 @@ public class GoodsCard : Component
     [Setting]
     public int Quality
     {
-        get => m_Quality;
+        get;
         set
         {
-            m_Quality = Math.Clamp(value, 1, s_Qualities.Length);
+            field = Math.Clamp(value, 1, s_Qualities.Length);
             if (Running) Draw();
         }
-    }
+    } = 1;
 
     protected override void OnEnabled() => Draw();
 
     void Draw()
     {
-        m_Frame.Sprite = Sprites.Find(s_Qualities[m_Quality - 1]);
-        m_Frame.Grey = m_Icon.Grey = m_State == Stock.SoldOut;
-        m_Buy.SetActive(m_State == Stock.OnSale);
-        m_Owned.SetActive(m_State == Stock.Owned);
-        m_SoldOut.SetActive(m_State == Stock.SoldOut);
+        m_Frame.Sprite = Sprites.Find(s_Qualities[Quality - 1]);
+        m_Frame.Grey = m_Icon.Grey = State == Stock.SoldOut;
+        m_Buy.SetActive(State == Stock.OnSale);
+        m_Owned.SetActive(State == Stock.Owned);
+        m_SoldOut.SetActive(State == Stock.SoldOut);
     }
 }

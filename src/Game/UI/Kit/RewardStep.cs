@@ -15,15 +15,13 @@ public class RewardStep : Component
     public SceneObject m_Ahead, m_Reached;
     public Text m_AheadText, m_ReachedText;
 
-    Stage m_State;
-
     [Setting]
     public Stage State
     {
-        get => m_State;
+        get;
         set
         {
-            m_State = value;
+            field = value;
             if (Running) Draw();
         }
     }
@@ -34,18 +32,18 @@ public class RewardStep : Component
 
     protected override void OnFrame()
     {
-        if (m_State == Stage.Claimable) m_Prize.Scale = new Vector3(c_Larger + c_Pulse * MathF.Sin(Clock.RealTime * 4));
+        if (State == Stage.Claimable) m_Prize.Scale = new Vector3(c_Larger + c_Pulse * MathF.Sin(Clock.RealTime * 4));
     }
 
     void Draw()
     {
-        m_Locked.SetActive(m_State == Stage.Locked);
-        m_Ahead.SetActive(m_State == Stage.Locked);
-        m_Reached.SetActive(m_State != Stage.Locked);
-        m_Claimable.SetActive(m_State == Stage.Claimable);
-        m_Light.SetActive(m_State == Stage.Claimable);
-        m_Claimed.SetActive(m_State == Stage.Claimed);
-        m_Tile.Alpha = m_State == Stage.Claimed ? c_Pale : 1;
+        m_Locked.SetActive(State == Stage.Locked);
+        m_Ahead.SetActive(State == Stage.Locked);
+        m_Reached.SetActive(State != Stage.Locked);
+        m_Claimable.SetActive(State == Stage.Claimable);
+        m_Light.SetActive(State == Stage.Claimable);
+        m_Claimed.SetActive(State == Stage.Claimed);
+        m_Tile.Alpha = State == Stage.Claimed ? c_Pale : 1;
         m_Prize.Scale = Vector3.One;
     }
 }
