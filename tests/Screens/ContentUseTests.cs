@@ -106,7 +106,7 @@ public partial class ContentUseTests : EngineTest
     /// <summary>The servers would refuse to start.</summary>
     [Fact]
     public void No_request_is_answered_by_two_services() => Sources.AssertNone(
-        typeof(Backend.BackendServer).Assembly.GetTypes().Where(static type => type.BaseType?.Name == "Service")
+        typeof(Backend.BackendServer).Assembly.GetTypes().Where(static type => type.IsSubclassOf(typeof(Backend.Service)))
             .SelectMany(static type => type.GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.DeclaredOnly))
             .Where(static method => method.GetParameters() is [{ ParameterType.Name: var name }] && name.StartsWith("HttpRequest", StringComparison.Ordinal))
             .GroupBy(static method => method.GetParameters()[0].ParameterType).Where(static same => same.Count() > 1)

@@ -4,7 +4,7 @@ using GameMessages;
 namespace Backend;
 
 /// <summary>Presents for what was paid in total while the event runs.</summary>
-sealed class RechargeTrack : Service
+sealed class RechargeTrack : WeeklyEvent
 {
     const string c_Window = nameof(HttpResponseSettings.cumulationRechargeTime);
 
@@ -29,7 +29,6 @@ sealed class RechargeTrack : Service
 
     static IEnumerable<int> Tiers => Enumerable.Range(1, LocalResources.CumulationRecharge.Count);
 
-    EventRun Run => Me.Run(nameof(RechargeTrack));
     int Paid => World.Calendar.Runs(c_Window) ? (int)Me.YuanPaid(World.Calendar.Window(c_Window).beginDate) : 0;
 
     static decimal Amount(int tier) => LocalResources.CumulationRecharge[tier - 1].RechargeAmount;

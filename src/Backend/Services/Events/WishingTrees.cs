@@ -5,7 +5,7 @@ using static Game.WishingTreeItem;
 namespace Backend;
 
 /// <summary>Trees that bear fruit for a store. Friends water each other's, and pick a little where nobody looks.</summary>
-sealed class WishingTrees : Service
+sealed class WishingTrees : WeeklyEvent
 {
     const int c_Fruit = 12, c_Trees = 3, c_SeedsADay = 3, c_HelpsADay = 6, c_StealsADay = 3, c_Page = 20;
     const int c_NoneLeft = 1, c_NotNow = 2, c_TooFew = 4;
@@ -103,7 +103,6 @@ sealed class WishingTrees : Service
 
     static int Now => UtcTimeStamp.LocalNow();
     static IEnumerable<int> Slots => Enumerable.Range(0, c_Trees);
-    EventRun Run => Me.Run(nameof(WishingTrees));
     EventRun Lifetime => LifetimeOf(Me);
     static EventRun LifetimeOf(Account player) => player.Always($"{nameof(WishingTrees)} {c_Harvest}");
     List<uint> Ranking => [.. Me.Friends.Prepend(Me.roleID).OrderByDescending(History)];

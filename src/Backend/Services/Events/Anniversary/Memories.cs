@@ -4,7 +4,7 @@ using GameMessages;
 namespace Backend;
 
 /// <summary>The two books that tell a player's own history. They have one award between them.</summary>
-sealed class Memories : Service
+sealed class Memories : WeeklyEvent
 {
     const int c_Witness = 950016, c_LongestThanks = 40, c_ThanksFriendship = 10;
     const string c_Award = "award";
@@ -116,7 +116,6 @@ sealed class Memories : Service
         return new() { items = Me.Grant(Array.Exists(Me.info.titles, static title => title.id == c_Witness) ? award : [.. award, Luck.Item(c_Witness)]) };
     }
 
-    EventRun Run => Me.Run(nameof(Memories));
     KeyValuePair<uint, int> Closest => Most(Me.friendship.Where(each => Me.Friends.Contains(each.Key)));
 
     static KeyValuePair<uint, int> Most(IEnumerable<KeyValuePair<uint, int>> counts) => counts.OrderByDescending(static each => each.Value).FirstOrDefault();

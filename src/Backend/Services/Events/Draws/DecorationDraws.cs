@@ -4,7 +4,7 @@ using GameMessages;
 namespace Backend;
 
 /// <summary>Two draws of ornaments: a ring of cells that empties at rising prices, and a lever that is paid for twice.</summary>
-sealed class DecorationDraws : Service
+sealed class DecorationDraws : WeeklyEvent
 {
     public const string Lever = "DecorationLever", ResetCards = "DecorationCards";
 
@@ -85,8 +85,6 @@ sealed class DecorationDraws : Service
         awards = [.. (request.type == 0 ? Me.Run(Lever) : Run).prizes.Take(c_Page)
             .Select(static prize => new MyDecorateAwardInfo { id = prize.itemID, timeStamp = prize.time })],
     };
-
-    EventRun Run => Me.Run(nameof(DecorationDraws));
 
     /// <summary>They stay for the next time that the event runs.</summary>
     EventRun Cards => Me.Always(ResetCards);

@@ -4,7 +4,7 @@ using GameMessages;
 namespace Backend;
 
 /// <summary>Ten shots in the event's week at targets that pay diamonds.</summary>
-sealed class DiamondShoot : Service
+sealed class DiamondShoot : WeeklyEvent
 {
     const int c_Price = 60, c_Shots = 10;
     const string c_Window = nameof(HttpResponseSettings.diamondShootTime), c_Fired = "shots", c_Seen = "seen";
@@ -39,6 +39,4 @@ sealed class DiamondShoot : Service
         awardInfos = [.. Luck.Winners(World, nameof(DiamondShoot)).Concat(Me.Wins(Run))
             .Select(static win => new DiamondShootInfo { playerName = win.roleName, diamond = win.itemCount, time = win.time, roleID = (int)win.roleID })],
     };
-
-    EventRun Run => Me.Run(nameof(DiamondShoot));
 }

@@ -6,7 +6,7 @@ namespace Backend;
 /// The divination house: level by level one of four cards is turned. Prizes are kept until the boss turns up, who takes them all
 /// unless he is driven off: the first time for nothing, then twice for a card or diamonds. Star levels have no boss and double prizes.
 /// </summary>
-sealed class Divination : Service
+sealed class Divination : WeeklyEvent
 {
     public const int Ticket = 4032, BossCard = 4033, Levels = 12;
 
@@ -109,8 +109,6 @@ sealed class Divination : Service
         if (CanTake(State)) Receive(new());
         return "占卜屋";
     }
-
-    EventRun Run => Me.Run(nameof(Divination));
 
     DivinationState State { get => (DivinationState)Run.Count(c_State); set => Run.counts[c_State] = (int)value; }
     int Level => Run.Count(c_Level);

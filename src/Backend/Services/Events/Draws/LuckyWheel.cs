@@ -6,7 +6,7 @@ namespace Backend;
 /// <summary>
 /// The wheel of fortune. The first single turn of a day is free, and so is one for each ticket; the next is half as dear. Each turn also gives a lucky coin.
 /// </summary>
-sealed class LuckyWheel : Service
+sealed class LuckyWheel : WeeklyEvent
 {
     const string c_Window = nameof(HttpResponseSettings.turnTableTime);
     const int c_Ticket = 5, c_TenTurns = 2, c_Price = 30, c_TenPrice = 300, c_Page = 20;
@@ -86,8 +86,6 @@ sealed class LuckyWheel : Service
     {
         name = request.name ?? "", phone = request.phone ?? "", address = request.address ?? "", postcode = request.postcode ?? "", qq = request.qq ?? "",
     };
-
-    EventRun Run => Me.Run(nameof(LuckyWheel));
 
     /// <summary>The carnival's wheel shares the lists of winners; the two never run in one week.</summary>
     string Odds => World.Calendar.Runs(Schedule.Wheel) ? Schedule.Wheel : nameof(LuckyWheel);

@@ -7,7 +7,7 @@ namespace Backend;
 /// Players put their names down for prizes; every evening names are drawn, each with the same chance. Nobody wins more than one prize
 /// in a draw, and who wins none gets something for having joined.
 /// </summary>
-sealed class WishingDraw : Service
+sealed class WishingDraw : WeeklyEvent
 {
     const string c_Window = nameof(HttpResponseSettings.WishingDrawTime), c_Joined = "joined", c_Received = "received";
     const int c_Hour = 20, c_NamesShown = 3;
@@ -57,8 +57,6 @@ sealed class WishingDraw : Service
         while (Waiting != 0) Receive(new());
         return "星愿成真";
     }
-
-    EventRun Run => Me.Run(nameof(WishingDraw));
 
     // Draws are counted by the day on which they take place.
     static int Draw => DrawAfter(UtcTimeStamp.LocalNow());

@@ -4,7 +4,7 @@ using GameMessages;
 namespace Backend;
 
 /// <summary>Red against blue: energy from tasks is spent for one's camp. The larger total wins on Saturday night, and Sunday is for the awards.</summary>
-sealed class Camps : Service
+sealed class Camps : WeeklyEvent
 {
     public const int EnergyItem = 4037;
 
@@ -119,7 +119,6 @@ sealed class Camps : Service
         return "阵营对抗";
     }
 
-    EventRun Run => Me.Run(nameof(Camps));
     ActivityTime Race => World.Calendar.Window(Schedule.CampRace);
     int Camp => Run.Count(c_Camp);
     int Points => Run.Count(c_Points);

@@ -4,7 +4,7 @@ using GameMessages;
 namespace Backend;
 
 /// <summary>For three days feeding the dog fills six presents. Then half of them open at once, and one more each day.</summary>
-sealed class DogTribute : Service
+sealed class DogTribute : WeeklyEvent
 {
     const string c_Feeding = nameof(HttpResponseSettings.dogTributeTime), c_Giving = nameof(HttpResponseSettings.dogRewardTime);
     const string c_Fed = "fed", c_Received = "received", c_Seen = "dog seen";
@@ -48,8 +48,6 @@ sealed class DogTribute : Service
         foreach (int day in Waiting) Receive(new() { index = day });
         return "旺财报恩";
     }
-
-    EventRun Run => Me.Run(nameof(DogTribute));
 
     int TributesLeft => World.Calendar.Runs(c_Feeding) ? Math.Min(c_ADay - Me.Today(nameof(DogTribute)), LocalResources.DogAward.Count - Run.Count(c_Fed)) : 0;
     int OpenDays => World.Calendar.Runs(c_Giving) ? LocalResources.DogDailyAward.Count - (Schedule.Sunday - World.Calendar.Weekday) : 0;

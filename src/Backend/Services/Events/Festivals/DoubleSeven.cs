@@ -4,7 +4,7 @@ using GameMessages;
 namespace Backend;
 
 /// <summary>The lovers' festival: giving its gift earns one frame for the portrait, getting it another. A pack with that gift is sold three times.</summary>
-sealed class DoubleSeven : Service
+sealed class DoubleSeven : WeeklyEvent
 {
     const string c_Window = nameof(HttpResponseSettings.doubleSevenDayActivityTime);
     const int c_Most = 3, c_Sent = 1, c_Received = 2;
@@ -46,7 +46,6 @@ sealed class DoubleSeven : Service
     }
 
     static DoubleSevenTableInfo Row => LocalResources.DoubleSevenTable[0];
-    EventRun Run => Me.Run(nameof(DoubleSeven));
 
     EarnedFrame Frame(int which) =>
         new(Me, Run, $"taken {which}", Run.Count($"earned {which}") > 0, which == c_Sent ? Row.sendHeadBoxID : Row.receiveHeadBoxID);

@@ -3,7 +3,7 @@ using GameMessages;
 namespace Backend;
 
 /// <summary>Things that were collected for better ones: in the hall of events, and for tickets in the pages of the holidays' offers.</summary>
-sealed class ExchangeTasks : Service
+sealed class ExchangeTasks : WeeklyEvent
 {
     const int c_Hall = 301, c_CanExchange = 0, c_CannotYet = 1, c_Done = 2;
 
@@ -74,8 +74,6 @@ sealed class ExchangeTasks : Service
     }
 
     public static bool CanExchangeTickets(Account me) => Of(me, c_Hall + 1).Any(static task => task.receiveStatus == c_CanExchange);
-
-    EventRun Run => Me.Run(nameof(ExchangeTasks));
 
     /// <summary>Collecting may take longer than a week.</summary>
     static EventRun Reminders(Account me) => me.Always($"{nameof(ExchangeTasks)} reminders");

@@ -4,7 +4,7 @@ using GameMessages;
 namespace Backend;
 
 /// <summary>Packs that get cheaper the more players join. Joining takes four days; then those who have joined may buy.</summary>
-sealed class GroupBuys : Service
+sealed class GroupBuys : WeeklyEvent
 {
     const string c_Window = nameof(HttpResponseSettings.groupBuy2Time), c_Looked = "looked";
     const int c_Join = 0, c_Money = 1, c_Diamonds = 2, c_NotJoined = 1, c_Joined = 2, c_CanBuy = 3;
@@ -46,7 +46,6 @@ sealed class GroupBuys : Service
 
     public override int Deliver(Order order) => HandOver(PackOf(order)!).Length;
 
-    EventRun Run => Me.Run(nameof(GroupBuys));
     ActivityTime Joining => World.Calendar.Window(Schedule.GroupJoining);
     int JoinTime => Math.Max(0, Joining.endDate - UtcTimeStamp.LocalNow());
 

@@ -6,7 +6,7 @@ namespace Backend;
 /// The autumn holidays: a jigsaw for medals, boxes for the stars of all players and three questions a day. Each of the three also runs
 /// alone in another week, and the first two with the anniversary.
 /// </summary>
-sealed partial class NationalDay : Service
+sealed partial class NationalDay : WeeklyEvent
 {
     const int c_Waiting = 0, c_Ready = 1, c_Received = 2;
     const string c_Holidays = nameof(HttpResponseSettings.NationalDayActivityTime), c_Anniversary = nameof(HttpResponseSettings.Aniversary3ActivityTime);
@@ -46,8 +46,6 @@ sealed partial class NationalDay : Service
         Run.Remember(s_Blocks[0].itemID, s_Blocks[0].itemCount);
         Run.Add(nameof(Stars), c_MedalsAPiece * (pieces.Length + 2));
     }
-
-    EventRun Run => Me.Run(nameof(NationalDay));
 
     /// <summary>What matches brought this week.</summary>
     int Stars => Me.Run(nameof(GradeStars)).Count(nameof(Deed)) + Run.Count(nameof(Stars));

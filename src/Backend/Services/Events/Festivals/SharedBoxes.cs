@@ -4,7 +4,7 @@ using GameMessages;
 namespace Backend;
 
 /// <summary>The hall's group buy: boxes open for all buyers as the purchases of all players add up. Each purchase of one's own opens each box once.</summary>
-sealed class SharedBoxes : Service
+sealed class SharedBoxes : WeeklyEvent
 {
     const string c_Window = nameof(HttpResponseSettings.groupBuyTime), c_Bought = "bought";
     const int c_Most = 3, c_EarlyBuyers = 280, c_SecondsABuyer = 640;
@@ -43,7 +43,6 @@ sealed class SharedBoxes : Service
         return base.Deliver(order);
     }
 
-    EventRun Run => Me.Run(nameof(SharedBoxes));
     int Mine => Run.Count(c_Bought);
     int Total => World.Together(nameof(SharedBoxes), c_Bought) + c_EarlyBuyers + World.Calendar.SecondsOfWeek / c_SecondsABuyer;
 

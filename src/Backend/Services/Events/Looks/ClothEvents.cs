@@ -4,7 +4,7 @@ using GameMessages;
 namespace Backend;
 
 /// <summary>The event around clothes: awards for summoned ones, a bundle, and a vote that ends in a present for all.</summary>
-sealed class ClothEvents : Service
+sealed class ClothEvents : WeeklyEvent
 {
     const int c_Special = 1, c_Bundle = 2, c_Vote = 3, c_CanGet = 0, c_CanNotGet = 1, c_Got = 2, c_PresentWaits = 1;
     const string c_Votes = "votes", c_Present = "present", c_Window = nameof(HttpResponseSettings.clothActivityTime);
@@ -72,7 +72,6 @@ sealed class ClothEvents : Service
     /// <summary>A player who has begun to summon the cloth is offered the bundle for its next star.</summary>
     int Goods => int.TryParse(Rows(c_Bundle).ElementAtOrDefault(Me.ClothStar(ClothType * 10) % ClothManager.MaxStar)?.Param1, out int id) ? id : 0;
 
-    EventRun Run => Me.Run(nameof(ClothEvents));
     static IEnumerable<ClothActivityInfo> Rows(int type) => LocalResources.ClothActivityTable.Where(row => row.Type == type);
 
     HttpResponseClothActivitySelect Votes

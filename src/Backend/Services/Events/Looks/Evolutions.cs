@@ -5,7 +5,7 @@ using GameMessages;
 namespace Backend;
 
 /// <summary>The event around evolving the skins of a theme: two ladders, gifts and a paid draw.</summary>
-sealed class Evolutions : Service
+sealed class Evolutions : WeeklyEvent
 {
     const int c_Home = 0, c_Mine = 1, c_All = 2, c_DiamondGift = 3, c_PaidGift = 4, c_Limit = 3, c_HoursALevel = 2, c_LargeGift = 3;
     const string c_Window = nameof(HttpResponseSettings.skinEvolutionActivityTime), c_GiftsBought = "diamond gift";
@@ -72,7 +72,6 @@ sealed class Evolutions : Service
         return "进化之旅";
     }
 
-    EventRun Run => Me.Run(nameof(Evolutions));
     static int GiftPrice => First(c_DiamondGift).Cost * 8 / 10;
 
     static IEnumerable<SkinEvolutionActivitysInfo> Rows(int type) => LocalResources.SkinEvolutionActivitysTable.Where(row => row.Type == type);

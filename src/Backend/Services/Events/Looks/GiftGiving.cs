@@ -4,7 +4,7 @@ using GameMessages;
 namespace Backend;
 
 /// <summary>Who gives the event's gift gets a frame for the portrait, and each one received is a box to open.</summary>
-sealed class GiftGiving : Service
+sealed class GiftGiving : WeeklyEvent
 {
     const int c_GiverAward = 0, c_GiftBox = 1, c_MostReturned = 3;
     const string c_Window = nameof(HttpResponseSettings.ggActivityTime), c_Opened = "opened", c_Returned = "returned";
@@ -45,7 +45,6 @@ sealed class GiftGiving : Service
     }
 
     static GiftGivingAwardInfo Row => LocalResources.GiftGivingAwardInfoTable[0];
-    EventRun Run => Me.Run(nameof(GiftGiving));
 
     IEnumerable<GiftBroadcastInfo> Given =>
         World.State.gifts.Where(gift => gift.giftID == Row.gift_id && gift.time >= Calendar.Week.beginDate && gift.giverInfo.roleID == Me.roleID);

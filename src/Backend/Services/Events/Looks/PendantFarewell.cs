@@ -4,7 +4,7 @@ using GameMessages;
 namespace Backend;
 
 /// <summary>A group of pendants leaves: draws that are paid for, all that are left at once, and better terms at the capsule machine.</summary>
-sealed class PendantFarewell : Service
+sealed class PendantFarewell : WeeklyEvent
 {
     /// <summary>Of ten capsules.</summary>
     public const int DiscountPrice = 190;
@@ -89,7 +89,6 @@ sealed class PendantFarewell : Service
         return new() { items = Me.Grant(missing.Append(Luck.Item(LuckyToys.PendantTicket, c_Tickets))) };
     }
 
-    EventRun Run => Me.Run(nameof(PendantFarewell));
     int DrawState => Me.Unused(c_Goods) > 0 ? c_Paid : Drawn.Length >= c_MostDraws || Missing.Length == 0 ? c_AllDrawn : c_ForSale;
 
     ItemInfo[] Missing => Array.FindAll(All, pendant => !Me.Owns(pendant.itemID));

@@ -4,7 +4,7 @@ using GameMessages;
 namespace Backend;
 
 /// <summary>New skins arrive in one week, others leave in another; both come with ladders of awards, a paid draw and a discount.</summary>
-sealed class SkinEvents : Service
+sealed class SkinEvents : WeeklyEvent
 {
     const int c_GiftGoods = 900002, c_GiftPaid = 1, c_GiftTaken = 2, c_Ready = 2, c_ReceivedByMe = 3, c_NotReached = 1;
     const string c_Discount = "discount", c_Gift = "gift", c_GiftSeen = "gift seen";
@@ -128,7 +128,6 @@ sealed class SkinEvents : Service
         return "皮肤活动";
     }
 
-    EventRun Run => Me.Run(nameof(SkinEvents));
     bool Arrives => World.Calendar.Runs(nameof(HttpResponseSettings.upFrameTime));
     bool Leaves => World.Calendar.Runs(nameof(HttpResponseSettings.downFrameTime));
     int GiftState => Me.Unused(c_GiftGoods) > 0 ? c_GiftPaid : Run.Count(c_Gift) > 0 ? c_GiftTaken : 0;

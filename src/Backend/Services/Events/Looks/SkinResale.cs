@@ -7,7 +7,7 @@ namespace Backend;
 /// Players vote which of two families of skins they like better; from the middle of the week the winner's skins can be drawn, and each vote
 /// becomes a free turn of the reels.
 /// </summary>
-sealed class SkinResale : Service
+sealed class SkinResale : WeeklyEvent
 {
     const int c_SecondsAVote = 40;
     const string c_Votes = "votes", c_Unchanged = "unchanged votes", c_Award = "award";
@@ -87,7 +87,6 @@ sealed class SkinResale : Service
     }
 
     static SkinResaleActivitysTableInfo Home => SkinResaleActivityUI.TableInfo(SkinResaleActivityType.Home);
-    EventRun Run => Me.Run(nameof(SkinResale));
     Reels Reels => new(World, nameof(SkinResale), LocalResources.SkinResaleDiamondDrawActivityTable, IsFirst(World));
     bool HasAll => Array.TrueForAll(WinningSkins(World), Me.OwnsSkin);
 
