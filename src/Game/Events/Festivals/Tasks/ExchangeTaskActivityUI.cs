@@ -6,7 +6,6 @@ namespace Game;
 /// <summary>The hall's page where collected things are exchanged for better ones.</summary>
 public class ExchangeTaskActivityUI : HallTaskPage
 {
-    public SceneObject m_RewardList;
     public ExchangeTaskItem m_RewardItem;
     public ExchangePannel m_ExchangePannel;
 
@@ -14,13 +13,7 @@ public class ExchangeTaskActivityUI : HallTaskPage
 
     protected override ActivityTime[]? Windows => Settings?.exchangeTaskTime;
 
-    public override void SetModuleID(int moduleID)
-    {
-        base.SetModuleID(moduleID);
-        Reload();
-    }
-
-    void Reload() => RefreshExchangeTaskInfo(m_moduleID, this.RenewScope().Guard(OnRefreshInfo));
+    public override void ReSetInfo() => RefreshExchangeTaskInfo(m_moduleID, this.RenewScope().Guard(OnRefreshInfo));
 
     void OnRefreshInfo()
     {
@@ -50,7 +43,7 @@ public class ExchangeTaskActivityUI : HallTaskPage
     }
 
     void DoExchange(int taskID, int count) =>
-        ExchangeRow.Exchange(this.WhileShown(), new() { moduleID = m_moduleID, taskID = taskID, count = count }, Reload, null);
+        ExchangeRow.Exchange(this.WhileShown(), new() { moduleID = m_moduleID, taskID = taskID, count = count }, ReSetInfo, null);
 
     static void OnRemindStateChange(ExchangeTaskInfo task, int remindSt)
     {

@@ -6,17 +6,26 @@ namespace Game;
 public abstract class HallTaskPage : ActivityLobbyPage, IExample
 {
     public Text m_Date, m_DescriptionText;
-    public SceneObject m_HelpButton;
+    public SceneObject m_HelpButton, m_RewardList;
     public CommonHelpUI m_CommonHelpUI;
 
     string m_HelpTitle = "", m_Help = "";
 
     protected abstract ActivityTime[]? Windows { get; }
 
+    /// <summary>Asks the servers anew for the list of this page's window.</summary>
+    public abstract void ReSetInfo();
+
+    public override void SetModuleID(int moduleID)
+    {
+        base.SetModuleID(moduleID);
+        ReSetInfo();
+    }
+
     public void OnHelpBtnClick() => CommonHelpUI.Show(m_CommonHelpUI, null)?.SetMessage(m_HelpTitle, m_Help);
 
     /// <summary>A new day counts as a login, and a new week begins everything anew.</summary>
-    protected override void OnEnabled() => this.WhileShown().Listen(ref OverDayChecker.OnOverDay, () => SetModuleID(m_moduleID));
+    protected override void OnEnabled() => this.WhileShown().Listen(ref OverDayChecker.OnOverDay, ReSetInfo);
 
     /// <summary>False when the settings don't know this page's window.</summary>
     protected bool ShowDates()

@@ -6,19 +6,12 @@ namespace Game;
 /// <summary>The hall's page of an event's tasks.</summary>
 public class TimeLimitedTaskActivityUI : HallTaskPage
 {
-    public SceneObject m_RewardList;
     public TimeLimitedTaskItem m_RewardItem;
 
     protected override ActivityTime[]? Windows => Settings?.timeLimitedTaskTime;
 
-    public override void SetModuleID(int moduleID)
-    {
-        base.SetModuleID(moduleID);
-        ReSetInfo();
-    }
-
     // Not through the model, which keeps one answer for all events.
-    public void ReSetInfo() => this.RenewScope().Send(new HttpRequestTimeLimitedTaskActivityInfos { moduleID = m_moduleID }, answer =>
+    public override void ReSetInfo() => this.RenewScope().Send(new HttpRequestTimeLimitedTaskActivityInfos { moduleID = m_moduleID }, answer =>
     {
         if (MyTimeLimitedTaskActivityTextMessage != null) RefreshUI(answer.infoList);
         else RefreshTimeLimitedTaskTextMessage(this.WhileShown().Guard(() => RefreshUI(answer.infoList)));
