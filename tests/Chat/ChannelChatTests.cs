@@ -133,6 +133,10 @@ public class ChannelChatTests : ChatTest
         button.OnShieldChatButtonClick();
         Public.OnChannelReceive(Line("六", Pest));
         Assert.Equal(["四", "六"], Texts(Public.channelConversation)[^2..]);
+
+        Restart();
+        OpenChat();
+        Until("it is still the chosen channel", static () => Public.channelMaskID == 2);
     }
 
     [Fact]

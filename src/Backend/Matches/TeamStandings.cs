@@ -63,7 +63,7 @@ sealed class TeamStandings(Match match, Squad[] squads)
             .. BestFirst(squad, MedalType.FinalLength).Select(seat => new TeamContributionInfo
             {
                 id = seat.ID,
-                teamCup = [.. Standings.MedalTypes.Where(medal => Value(seat, medal) > 0 && BestFirst(squad, medal).First() == seat)
+                teamCup = [.. Standings.MedalTypes.Where(medal => Value(seat, medal) is > 0 and var own && !Array.Exists(squad.Seats, mate => Value(mate, medal) > own))
                     .Select(static medal => (byte)(medal + c_TeamMedals))],
             }),
         ],
@@ -91,7 +91,8 @@ sealed class TeamStandings(Match match, Squad[] squads)
 
     PlayerSummaryRankInfo Place(Squad squad, Seat seat, MedalType medal)
     {
-        int rank = Rank(squad, medal);
+        // Only the lengths have a podium, with one step for each team.
+        int rank = medal == MedalType.FinalLength ? Rank(squad, medal) : 1 + squads.Count(other => Total(other, medal) > Total(squad, medal));
         return new() { id = seat.ID, param = Value(seat, medal), rank = (short)rank, cup = (byte)(Total(squad, medal) > 0 ? c_BestCup + 1 - rank : 0) };
     }
 }

@@ -74,6 +74,22 @@ public class TeamRulesTests : GameTest
     }
 
     [Fact]
+    public void Equals_share_the_better_place_and_its_cup()
+    {
+        foreach (int i in new[] { 1, 2 })
+        {
+            m_Run.Match.Kill(Foes.Seats[i], Own.Seats[i]);
+            m_Run.Match.Kill(Own.Seats[i + 2], Foes.Seats[3]);
+        }
+        Own.Seats[0].Grow(m_Run.Match.Mode.Goal);
+        m_Run.Play(1.1f);
+        RpcGameOverRanks lists = m_Heard.OfType<RpcGameOverRanks>().Single();
+        Assert.All(Own.Seats.Concat(Foes.Seats), seat => Assert.Equal(1, lists.killRanks.Single(line => line.id == seat.ID).rank));
+        Assert.Equal([Own.Seats[1].ID, Own.Seats[2].ID], m_Heard.OfType<RpcTeamGameOverSummary>().Single().teamInfos
+            .Where(static member => member.teamCup.Contains((byte)MedalType.TeamTotalKill)).Select(static member => member.id).Order());
+    }
+
+    [Fact]
     public void All_are_warned_once_of_a_team_that_is_about_to_win()
     {
         const int AboutToWin = 17;

@@ -26,8 +26,9 @@ sealed partial class ChatRelay
 
     public HttpResponseIRCChannelServer FindChannel(HttpRequestIRCChannelServer request)
     {
-        int wanted = request.channelMaskID != 0 ? request.channelMaskID : request.regionID;
+        int wanted = request.channelMaskID != 0 ? request.channelMaskID : Me.chatChannel != 0 ? Me.chatChannel : request.regionID;
         int mask = LocalResources.ChatAreaChannelTable.Find(wanted)?.Id ?? Square;
+        if (request.channelMaskID != 0) Me.chatChannel = mask;
         return Invite(ConversationType.Channel, (uint)mask, mask);
     }
 

@@ -90,7 +90,9 @@ public static partial class GameRuntimeSP
 
     static void Refresh(List<RankInfo> ranks, ref int own, out int rank, out int cup)
     {
-        ranks.Sort(static (first, second) => second.score.CompareTo(first.score));
+        // Of equals the player comes first.
+        ranks.Sort(static (first, second) =>
+            (second.score, second.id == LocalDataCenter.MyRoleID).CompareTo((first.score, first.id == LocalDataCenter.MyRoleID)));
         if (ranks.Find(static entry => entry.id == LocalDataCenter.MyRoleID) is { } mine) own = (int)mine.score;
         int value = own;
         rank = 1 + ranks.FindIndex(entry => entry.score == value);

@@ -20,7 +20,7 @@ sealed class Series
         Guilds = guilds;
         Matches = matches;
         Rematch = rematch;
-        // The final has no rematch: points decide it, and then the draw.
+        // The final has no rematch: points decide it, and then its last match.
         Winner = guilds.Length == 1 ? guilds[0] : rematch != null ? Array.Find(guilds, guild => rematch.PlaceOf(guild) == 1)
             : guilds.ElementAtOrDefault(Leader(guilds, matches)) ?? (round == UnionMatchType.Knockout3In1 && matches.Length >= c_Most ? Order[0] : null);
     }
@@ -46,7 +46,7 @@ sealed class Series
     public int Coming => IsOver ? 0 : IsProlonged ? -1 : Matches.Length + 1;
 
     public IEnumerable<Bout> Bouts => Rematch is { order.Length: > 0 } ? Matches.Append(Rematch) : Matches;
-    public Guild[] Order => [.. Guilds.OrderByDescending(guild => guild == Winner).ThenByDescending(PointsOf)];
+    public Guild[] Order => [.. Guilds.OrderByDescending(guild => guild == Winner).ThenByDescending(PointsOf).ThenByDescending(guild => Matches.LastOrDefault()?.PointsOf(guild))];
 
     public int PointsOf(Guild guild) => Matches.Sum(match => match.PointsOf(guild));
 
