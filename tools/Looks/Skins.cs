@@ -75,7 +75,7 @@ static partial class LookTables
                 UnlockLevel = row.Level, UnlockGrade = row.Grade, GetPieceStr = $"还差一些{row.Name}碎片，去宝箱里找找，有一片就能在公会许愿",
                 SkillID = family.Skill, ResidenceID = row.Family, Quality = row.Quality, SpecialObtainChannel = row.Channel,
                 EnterLength = 20 + 10 * row.Quality, RespawnLength = 20 + 10 * row.Quality,
-                Dexterity = row.Quality, Charm = Charm(row.Quality + 1), SkinHeadPath = row.Figure, ClothScale = row.Figure == "" ? 0 : 1,
+                Dexterity = row.Quality, Charm = row.Shown == 1 ? Charm(row.Quality + 1) : 0, SkinHeadPath = row.Figure, ClothScale = row.Figure == "" ? 0 : 1,
             });
             BodyInfo body = Body(look, row.Id + c_BaseBody, row.Id, row.Name, row.Quality, isBase: true);
             body.Tailpipe = row.Pipe;

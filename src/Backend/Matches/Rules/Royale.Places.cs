@@ -54,7 +54,8 @@ partial class Royale
         HttpRequestSingleGameRewards figures = Match.Standings.Result(seat);
         (figures.lengthRank, figures.length) = (side.Place > 0 ? side.Place : SidesLeft, (int)FinalLength(seat));
         BattleRoyaleGradeInfo grade = LocalResources.GetBRGradeInfo(LocalDataCenter.GetParam(seat.Person.publicInfo, PublicParamType.BattleRoyaleScores))!;
-        bool lastOfTeam = side.Seats.All(mate => IsOut(mate) == (mate != seat));
+        // Ghosts are no help.
+        bool lastOfTeam = side.Seats.All(mate => (mate.Get(ParamKey.SurvivalState) == Survival.Alive) == (mate == seat));
         return new(seat, grade, figures, m_Sides.Count, m_OutSince.GetValueOrDefault(seat, Match.Time), TeamSize > 1, lastOfTeam)
         {
             // Among equals, who was longer or lasted longer.
