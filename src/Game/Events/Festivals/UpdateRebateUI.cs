@@ -10,7 +10,6 @@ public class UpdateRebateUI : UIEventListener, IExample
 
     public Text m_DiamondsSkinNumText, m_DiamondsText, m_GoldSkinNumText, m_GoldText;
 
-    readonly TextFormats m_Formats = new();
     HttpResponseUpdateRebateInfo? currInfo;
 
     string IExample.Event => "UpdateRebate";
@@ -32,10 +31,10 @@ public class UpdateRebateUI : UIEventListener, IExample
     void ShowAwardData(HttpResponseUpdateRebateInfo info)
     {
         currInfo = info;
-        m_Formats.Write(m_DiamondsSkinNumText, info.diamondsSkinNum);
-        m_Formats.Write(m_DiamondsText, info.rebateDiamondsNum);
-        m_Formats.Write(m_GoldSkinNumText, info.goldSkinNum);
-        m_Formats.Write(m_GoldText, info.rebateGoldNum);
+        m_DiamondsSkinNumText.FillIn(info.diamondsSkinNum);
+        m_DiamondsText.FillIn(info.rebateDiamondsNum);
+        m_GoldSkinNumText.FillIn(info.goldSkinNum);
+        m_GoldText.FillIn(info.rebateGoldNum);
     }
 
     void OnSuccess(HttpResponseUpdateRebateInfo info)

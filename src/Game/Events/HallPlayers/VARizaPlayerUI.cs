@@ -16,17 +16,16 @@ public class VARizaPlayerUI : UIEventListener
     public VARizaPlayerAwardsUI m_AwardsUI;
     public RankPageViewUI m_Page;
 
-    readonly TextFormats m_Formats = new();
     HttpResponseVARizaPlayerActivity? m_Info;
 
     public override void OnEnterUI(int param)
     {
         m_Page.OnChangeTabType(c_HallTab);
-        m_Formats.Write(m_Time, "", "");
+        m_Time.FillIn("", "");
         Opening.Send(new HttpRequestVARizaPlayerActivity(), answer =>
         {
             m_Info = answer;
-            m_Formats.Write(m_Time, UITimeText.FormatDate(answer.startTime, true), UITimeText.FormatDate(answer.endTime, true));
+            m_Time.FillIn(UITimeText.FormatDate(answer.startTime, true), UITimeText.FormatDate(answer.endTime, true));
         });
     }
 

@@ -1,14 +1,12 @@
+using System.Runtime.CompilerServices;
+
 namespace Game;
 
 /// <summary>Fills values into texts whose format is what their template wrote into them.</summary>
-public sealed class TextFormats
+public static class TextFormats
 {
-    readonly Dictionary<Text, string> m_Formats = [];
+    static readonly ConditionalWeakTable<Text, string> s_Formats = [];
 
-    public void Write(Text? text, params object[] values)
-    {
-        if (text == null) return;
-        m_Formats.TryAdd(text, text.Value);
-        text.Value = StringUtility.Format(m_Formats[text], values);
-    }
+    public static void FillIn(this Text? text, params object[] values) =>
+        text?.Value = StringUtility.Format(s_Formats.GetValue(text, static text => text.Value), values);
 }

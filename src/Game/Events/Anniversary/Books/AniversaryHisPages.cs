@@ -112,8 +112,6 @@ public class AniversaryHisPage6UI : AniversaryHisPageUI
 {
     public Text m_MeetText, m_VisitText, m_FansText, m_FriendText;
 
-    readonly TextFormats m_Formats = new();
-
     public override void SetData(AniversaryHis4Data data)
     {
         Write(m_MeetText, data.meets, null);
@@ -124,7 +122,7 @@ public class AniversaryHisPage6UI : AniversaryHisPageUI
 
     void Write(Text line, int count, string? forNone)
     {
-        m_Formats.Write(line, Amount(count));
+        line.FillIn(Amount(count));
         if (count < 1 && forNone != null) line.Value = forNone;
     }
 }

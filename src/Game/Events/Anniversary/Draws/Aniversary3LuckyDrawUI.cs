@@ -23,7 +23,6 @@ public class Aniversary3LuckyDrawUI : UIEventListener
     /// <summary>For a page around it, which is to take no presses in between.</summary>
     [NonSerialized] public VoidCallback? OnAnimationStart, OnAnimationEnd;
 
-    readonly TextFormats m_Formats = new();
     HttpResponseAniversaryLotteryInfo? mDatas;
 
     bool IsOfPass => mType == OfSeasonPass;
@@ -108,11 +107,11 @@ public class Aniversary3LuckyDrawUI : UIEventListener
     void Draw()
     {
         HttpResponseAniversaryLotteryInfo board = mDatas ?? new();
-        m_Formats.Write(m_CostText, board.cost);
-        m_Formats.Write(m_MultyCostText, board.multyCost);
-        m_Formats.Write(m_LuckyText, board.luckyPoints, board.totalLucky);
-        m_Formats.Write(m_TicketsText, board.tickets);
-        m_Formats.Write(m_TimeText, Window.Days());
+        m_CostText.FillIn(board.cost);
+        m_MultyCostText.FillIn(board.multyCost);
+        m_LuckyText.FillIn(board.luckyPoints, board.totalLucky);
+        m_TicketsText.FillIn(board.tickets);
+        m_TimeText.FillIn(Window.Days());
         m_LuckyFill.FillAmount = board.totalLucky > 0 ? Math.Clamp((float)board.luckyPoints / board.totalLucky, 0, 1) : 0;
         m_LuckyFull.SetActive(mDatas != null && board.luckyPoints >= board.totalLucky);
         m_RedPoint.SetActive(board.tickets is >= 1 and < c_Many);

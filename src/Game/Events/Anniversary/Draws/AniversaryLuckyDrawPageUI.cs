@@ -25,7 +25,6 @@ public class AniversaryLuckyDrawPageUI : AniversaryActivityPageUI, IExample
     public DivinationTaskUI m_AniversaryTaskUI;
     public AniversaryJumbleAwardInfoUI mJumbleInfoUI;
 
-    readonly TextFormats m_Formats = new();
     HttpResponseAniversaryLotteryInfo? mDatas;
 
     /// <summary>With 1 many times.</summary>
@@ -129,9 +128,9 @@ public class AniversaryLuckyDrawPageUI : AniversaryActivityPageUI, IExample
     {
         HttpResponseAniversaryLotteryInfo board = mDatas ?? new();
         if (mDatas != null) m_LuckyDraw.InitDrawLayer(board.items ?? [], null);
-        m_Formats.Write(m_CostTxt, board.cost);
-        m_Formats.Write(m_CostMultiTxt, board.multyCost);
-        m_Formats.Write(m_LuckyTxt, board.luckyPoints, board.totalLucky);
+        m_CostTxt.FillIn(board.cost);
+        m_CostMultiTxt.FillIn(board.multyCost);
+        m_LuckyTxt.FillIn(board.luckyPoints, board.totalLucky);
         m_Tickets.Value = $"剩余{LocalResources.DropItemTable.Get(m_DrawCoinID).Name}:{board.tickets}";
         m_FullEff.SetActive(mDatas != null && board.luckyPoints >= board.totalLucky);
         float luck = m_Progress.FillAmount = board.totalLucky > 0 ? Math.Clamp((float)board.luckyPoints / board.totalLucky, 0, 1) : 0;
@@ -146,7 +145,7 @@ public class AniversaryLuckyDrawPageUI : AniversaryActivityPageUI, IExample
 
     /// <summary>In the week when it runs alone, the settings have its days.</summary>
     void DrawTime() =>
-        m_Formats.Write(m_ShowTimeTxt, (AniversaryData.Inst.KnownTime(m_OpenModuleType) ?? LocalPlayerDatabase.Settings?.SingleLuckyDrawTime).Days());
+        m_ShowTimeTxt.FillIn((AniversaryData.Inst.KnownTime(m_OpenModuleType) ?? LocalPlayerDatabase.Settings?.SingleLuckyDrawTime).Days());
 
     void RefreshRedpoint() => m_RedpointTask.SetActive(ModuleStatusTip.Inst?.GetValue(ModuleType.ANIVERSARY_ENTRY_PAGE, (int)m_OpenModuleType) >= c_TaskWaits);
 

@@ -14,8 +14,6 @@ public class AniversaryGamePlayPageUI : AniversaryActivityPageUI
     public MessSkillItem m_SkillItemPrefab;
     public Text m_Time, openTimeText, m_Rule, m_RultTitle;
 
-    readonly TextFormats m_Formats = new();
-
     /// <summary>A mode is open on the days of its window, each day between the window's two times of day. Without a window it always is.</summary>
     public static bool CheckTime(ActivityTime? time) => time == null || IsDuringActivity(time) && CheckHour(time);
 
@@ -31,14 +29,14 @@ public class AniversaryGamePlayPageUI : AniversaryActivityPageUI
     protected override void OnEnabled()
     {
         if (LocalResources.GetGamePlayTableInfo((int)m_GameMode, (int)m_SpecialType) is not { } mode) return;
-        m_Formats.Write(m_RultTitle, mode.Title);
+        m_RultTitle.FillIn(mode.Title);
         if (LocalResources.HelpDescriptionTable.Find(mode.Rule) is { } rules) m_Rule.Value = rules.Description.Replace("<br>", "\n");
         m_SkillTitle.SetActive(mode.Skills.Length > 0);
         m_Batching.Fill(m_SkillItemPrefab, mode.Skills, static (item, skill) => item.SetInfo(LocalResources.SkillTable.Find(skill)));
         openTimeText.Value = Settings?.GetGamePlayTime(m_GameMode, m_SpecialType) is { } hours ? new PlayHours(hours).Text : "";
-        m_Formats.Write(m_Time, "");
+        m_Time.FillIn("");
         AniversaryData.Inst.GetActivityTime(OpenModuleType.UnlimitGamePlayIntro,
-            this.WhileShown().Guard<ActivityTime?>(time => m_Formats.Write(m_Time, time.Days())));
+            this.WhileShown().Guard<ActivityTime?>(time => m_Time.FillIn(time.Days())));
     }
 
     /// <summary>The hours may go past midnight.</summary>

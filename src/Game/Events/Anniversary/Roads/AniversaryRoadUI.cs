@@ -10,8 +10,6 @@ public class AniversaryRoadUI : UIEventListener, IExample
     public ScrollRect? m_ScorllRect;
     public Text m_TimeTxt;
 
-    readonly TextFormats m_Formats = new();
-
     string? IExample.Event => nameof(OpenModuleType.AniversaryActivities);
 
     public override void OnEnterUI(int param)
@@ -34,7 +32,7 @@ public class AniversaryRoadUI : UIEventListener, IExample
     {
         m_Items.Fill(m_ItemTemplate, AniversaryData.Inst.SortedAniversaryTimeList.Index(), static (station, each) =>
             station.SetInfo(each.Item, each.Index, OnItemClick));
-        m_Formats.Write(m_TimeTxt, (LocalPlayerDatabase.Settings?.Aniversary3ActivityTime).Days());
+        m_TimeTxt.FillIn((LocalPlayerDatabase.Settings?.Aniversary3ActivityTime).Days());
     }
 }
 

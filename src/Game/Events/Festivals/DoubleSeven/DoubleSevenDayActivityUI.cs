@@ -18,7 +18,6 @@ public class DoubleSevenDayActivityUI : Component, IHotFixable, IExample
     public bool debug;
     public int mDebugRemain = 12;
 
-    readonly TextFormats m_Formats = new();
     DoubleSevenDayUI mUI;
     DoubleSevenTableInfo mTableInfo;
 
@@ -74,7 +73,7 @@ public class DoubleSevenDayActivityUI : Component, IHotFixable, IExample
         HttpResponseDoubleSevenDay info = m_DoubleSevenDayInfo ?? new() { remainBuyCount = mRemainCount };
         ShowHeadBox(c_Send, info.sHeadBoxGiftState, mUI.m_SendHeadBox, mUI.m_SendHeadBoxGift, mUI.m_GotoSendBtn, mUI.m_GetSentGiftRedPoint);
         ShowHeadBox(c_Receive, info.rHeadBoxGiftState, mUI.m_ReceiveHeadBox, mUI.m_ReceiveHeadBoxGift, mUI.m_GotoReceiveBtn, mUI.m_GetReceiveGiftRedPoint);
-        m_Formats.Write(mUI.m_LimitBuyText, mRemainCount - info.remainBuyCount, mRemainCount);
+        mUI.m_LimitBuyText.FillIn(mRemainCount - info.remainBuyCount, mRemainCount);
         mUI.m_BuyButtonSt.State = info.remainBuyCount < 1 ? Stock.SoldOut : Stock.OnSale;
         mUI.m_BuyButton.Owner.Get<Image>()!.Grey = info.remainBuyCount < 1;
         (mUI.m_BuyBtnPrice.Value, mUI.m_BuyBtnOriPrice.Value) = (PlatformUtil.isPC(false) ? mTableInfo.pcPrice : mTableInfo.price, mTableInfo.priceOrigin);

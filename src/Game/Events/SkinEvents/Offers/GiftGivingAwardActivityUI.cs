@@ -23,7 +23,6 @@ public class GiftGivingAwardActivityUI : UIEventListener
     public SceneObject m_SendRedPoint, m_ReceivedRedPoint;
     public CommonHelpButton m_RuleBtn;
 
-    readonly TextFormats m_Formats = new();
     int m_OpenTime;
 
     static HttpResponseGGAwards? Info => GiftGivingEntranceIcon.m_Info;
@@ -78,10 +77,10 @@ public class GiftGivingAwardActivityUI : UIEventListener
     void Draw()
     {
         HttpResponseGGAwards info = Info ?? new();
-        m_Formats.Write(m_TotalReceiveTxt, info.allCrystals);
-        m_Formats.Write(m_RemainText, info.hasGifts);
-        m_Formats.Write(m_ActivityTimeTxt, (Settings?.ggActivityTime).Written(static at => UITimeText.FormatDate(at, "{0}月{1}日")));
-        m_Formats.Write(m_BuyCountText, info.buySt, MaxBuyCount);
+        m_TotalReceiveTxt.FillIn(info.allCrystals);
+        m_RemainText.FillIn(info.hasGifts);
+        m_ActivityTimeTxt.FillIn((Settings?.ggActivityTime).Written(static at => UITimeText.FormatDate(at, "{0}月{1}日")));
+        m_BuyCountText.FillIn(info.buySt, MaxBuyCount);
         m_ReceiveButtonSt.State = info.hasAwards == c_Opened ? Frame.Received : Frame.ReceiveButton;
         m_BuyButtonSt.State = info.buySt >= MaxBuyCount ? Stock.SoldOut : Stock.BuyBtn;
         m_SendRedPoint.SetActive(info.hasAwards == c_Earned);

@@ -23,7 +23,6 @@ public class VARizaLimitSkinUI : UIEventListener
     public SceneObject m_PacksLimit, m_PacksMulti;
     public DropItemUI m_Tile;
 
-    readonly TextFormats m_Formats = new();
     HttpResponseVARizaLimitSkinActivity m_LimitSkinActInfo = new();
 
     public static VARizaLimitSkinActivityInfo Row => LocalResources.VARizaLimitSkinActivityTable.Get(1);
@@ -79,8 +78,8 @@ public class VARizaLimitSkinUI : UIEventListener
         m_LimitBuySt.State = m_LimitSkinActInfo.limitBuySt > 0 ? Daily.Bought : Daily.LimitBuy;
         m_LimitBuyCost.Value = $"{Row.limitBuyCost}";
         m_MultiBuyCost.Value = $"{Row.multiBuyCost}";
-        m_Formats.Write(m_Progress, m_LimitSkinActInfo.collectPices, Row.total);
-        m_Formats.Write(m_LimitText, m_LimitSkinActInfo.limitBuySt);
+        m_Progress.FillIn(m_LimitSkinActInfo.collectPices, Row.total);
+        m_LimitText.FillIn(m_LimitSkinActInfo.limitBuySt);
         m_ProgressBar.FillAmount = Math.Min(1, (float)m_LimitSkinActInfo.collectPices / Math.Max(Row.total, 1));
         m_PacksLimit.Fill(m_Tile, Row.limitItems);
         m_PacksMulti.Fill(m_Tile, Row.multiBuyItems);
@@ -89,5 +88,5 @@ public class VARizaLimitSkinUI : UIEventListener
     }
 
     void WriteDates(Text text, ActivityTime time) =>
-        m_Formats.Write(text, UITimeText.FormatDate(time.beginDate, true), UITimeText.FormatDate(time.endDate, true));
+        text.FillIn(UITimeText.FormatDate(time.beginDate, true), UITimeText.FormatDate(time.endDate, true));
 }

@@ -21,7 +21,6 @@ public class PTokenActivitiesUI : UIEventListener, IExample
     /// <summary>What the template writes here is the format, for the event's days.</summary>
     public Text m_Time;
 
-    readonly TextFormats m_Formats = new();
     int tabsCount;
 
     /// <summary>By tab.</summary>
@@ -84,7 +83,7 @@ public class PTokenActivitiesUI : UIEventListener, IExample
         }
         ActivityTime? time = tab == DrawTab ? Settings?.PTokenDrawTime : tab == GiftTab ? Settings?.PTokenGiftTime : null;
         m_Time.Owner.Parent!.SetActive(time is { endDate: > 0 });
-        if (time != null) m_Formats.Write(m_Time, $"{UITimeText.FormatDate(time.beginDate, true)}-{UITimeText.FormatDate(time.endDate, true)}");
+        if (time != null) m_Time.FillIn($"{UITimeText.FormatDate(time.beginDate, true)}-{UITimeText.FormatDate(time.endDate, true)}");
     }
 
     void RefreshRedPointUI()

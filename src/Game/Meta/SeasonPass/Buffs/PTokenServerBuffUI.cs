@@ -16,8 +16,6 @@ public class PTokenServerBuffUI : UIEventListener
     /// <summary>From a factor of 1 on.</summary>
     public UIStateImage m_FactorImg;
 
-    readonly TextFormats m_Formats = new();
-
     MedalActivityData? Buff => (m_Type == 0 ? MedalActivityInfo?.mActivityPersonal : MedalActivityInfo?.mActivityEveryOne) is { endDate: > 0 } buff
         ? buff : null;
 
@@ -32,10 +30,10 @@ public class PTokenServerBuffUI : UIEventListener
     {
         MedalActivityData buff = Buff ?? new();
         int left = Math.Max(buff.TimeLeft, 0);
-        m_Formats.Write(m_TipsTxt, buff.multiple, buff.totalMedal);
-        m_Formats.Write(m_DeadlineTxt, UITimeText.GetFormatTime(left, ""));
-        m_Formats.Write(m_DeadlineDayTxt, left > 0 ? Math.Max(left / UtcTimeStamp.DAYSECOND, 1) : 0);
-        m_Formats.Write(m_SeasonTxt, PlayerInfo?.season ?? 0);
+        m_TipsTxt.FillIn(buff.multiple, buff.totalMedal);
+        m_DeadlineTxt.FillIn(UITimeText.GetFormatTime(left, ""));
+        m_DeadlineDayTxt.FillIn(left > 0 ? Math.Max(left / UtcTimeStamp.DAYSECOND, 1) : 0);
+        m_SeasonTxt.FillIn(PlayerInfo?.season ?? 0);
         m_FactorImg.State = (int)Math.Clamp(buff.multiple - 1L, 0, m_FactorImg.m_Sprites.Count - 1);
         m_TipsTxt.Owner.SetActive(Buff != null);
         if (Buff == null) m_DeadlineTxt.Value = Localization.ActivityTooEarly;

@@ -18,7 +18,6 @@ public class MessSkillCurPage : UIEventListener
     public UIState<Growth> m_States;
     public SceneObject m_GetPiece, m_AttributeChangeIcon, m_LvUpEff;
 
-    readonly TextFormats m_Formats = new();
     BRSkillItem? m_BRSkillItem;
 
     bool CanPromote => m_BRSkillItem != null && BRSkillCanPromote(m_BRSkillItem);
@@ -45,7 +44,7 @@ public class MessSkillCurPage : UIEventListener
         m_AttributeChangeIcon.SetActive(grows);
         m_AttributeLabel.Value = grows ? Localization.MessSkillAdditionalStr : "";
         // The best value stands alone, so its label says what it measures.
-        m_Formats.Write(m_OriginalLabel, grows ? "" : format.Split(' ')[0]);
+        m_OriginalLabel.FillIn(grows ? "" : format.Split(' ')[0]);
         m_OriginalText.Value = StringUtility.Format(grows ? format : row.AttrStr, now);
         m_AdditionalText.Value = !grows ? Localization.MaxLvl : next == now ? Localization.UnClockNewSkillSkins : StringUtility.Format(format, next);
     }

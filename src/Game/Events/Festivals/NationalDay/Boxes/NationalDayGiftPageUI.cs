@@ -24,7 +24,6 @@ public class NationalDayGiftPageUI : AniversaryActivityPageUI, IExample
     public DropItemUI m_Award1, m_Award2;
     public UIState<GirlsGift> m_GirlsDayBtnSt;
 
-    readonly TextFormats m_Formats = new();
     HttpResponseNationalDayGift mData = new();
 
     string IExample.Event => nameof(OpenModuleType.AniversatyGift);
@@ -76,11 +75,11 @@ public class NationalDayGiftPageUI : AniversaryActivityPageUI, IExample
         foreach ((int i, (NationalDayBox box, NationalDayGift tier)) in m_Boxs.Zip(tiers).Index()) box.SetData(tier, i, i == first);
         m_ToProgress.Show(Array.ConvertAll(tiers, static tier => tier.totalNum), mData.total);
         m_MyProgress.Show(Array.ConvertAll(tiers, static tier => tier.singleNum), mData.myScore);
-        m_Formats.Write(m_TotalTxt, FormatAmount(mData.total, 0));
-        m_Formats.Write(m_MyTxt, FormatAmount(mData.myScore, 0));
+        m_TotalTxt.FillIn(FormatAmount(mData.total, 0));
+        m_MyTxt.FillIn(FormatAmount(mData.myScore, 0));
         ActivityTime? time = EventDates.FirstSet(AniversaryData.Inst.GetActivityTime(OpenModuleType.AniversatyGift), Settings?.girldsDayActivityTime,
             Settings?.NationalDayActivityTime);
-        m_Formats.Write(m_TimeTxt, time.Days());
+        m_TimeTxt.FillIn(time.Days());
         m_EffectA.SetActive(tiers is [.., { state: < NationalDayBox.Received }]);
         m_EffectC.SetActive(tiers is [.., { state: NationalDayBox.Received }]);
         UpdateGirlsDay(mData.girlsDayGift ?? [], mData.girlsDayGiftSt);

@@ -19,7 +19,6 @@ public partial class NationalDayPuzzlePageUI : AniversaryActivityPageUI, IExampl
     public UIStateItem m_AwardSt;
     public NationalDayActivityAwardInfoUI m_MyAwardsUI;
 
-    readonly TextFormats m_Formats = new();
     List<PuzzleItem> mPuzzleList = [];
     HttpResponseNationalDayJigsaw? mJigsawResp;
 
@@ -70,10 +69,10 @@ public partial class NationalDayPuzzlePageUI : AniversaryActivityPageUI, IExampl
         ShowFull(IsWhole ? 1 : 0);
 
         m_MedalLeftTxt.Value = $"{mJigsawResp?.leftNums ?? 0}";
-        m_Formats.Write(m_AllMedalTxt, mJigsawResp?.medals ?? 0, mJigsawResp?.nums ?? 0);
+        m_AllMedalTxt.FillIn(mJigsawResp?.medals ?? 0, mJigsawResp?.nums ?? 0);
         ActivityTime? time = EventDates.FirstSet(AniversaryData.Inst.GetActivityTime(OpenModuleType.AniversatyPuzzle), Settings?.jigsawTime,
             Settings?.NationalDayActivityTime);
-        m_Formats.Write(m_TimeTxt, time.Days());
+        m_TimeTxt.FillIn(time.Days());
         m_UnLockBtn.Owner.SetActive(FinalAward?.state is not (c_Receivable or c_Received));
         m_ReceiveBtn.SetActive(FinalAward?.state == c_Receivable);
         m_Received.SetActive(FinalAward?.state == c_Received);

@@ -12,11 +12,10 @@ public class NationalDayQNAAwardItem : Component
 
     [NonSerialized] public IntCallback? OnItemClickCallback;
 
-    readonly TextFormats m_Formats = new();
     NationalDayQNA? mData;
     int m_Id;
 
-    public void SetIndex(int id) => m_Formats.Write(m_Day, (m_Id = id) + 1);
+    public void SetIndex(int id) => m_Day.FillIn((m_Id = id) + 1);
 
     public void SetData(NationalDayQNA data, int currentDay, bool showTips)
     {

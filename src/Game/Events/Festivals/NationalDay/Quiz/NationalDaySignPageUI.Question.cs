@@ -78,7 +78,7 @@ public partial class NationalDaySignPageUI
         UpdateSelected(Mark.Selected);
         if (day?.state != Open || LocalResources.ActivityQnaInfoTable.Find(day.questID) is not { } question) return;
         m_DayTxt.Value = $"第{mCurrSelectDay + 1}天";
-        m_Formats.Write(m_QuestTxt, day.nums + 1, QuestionsADay, question.Question);
+        m_QuestTxt.FillIn(day.nums + 1, QuestionsADay, question.Question);
         foreach ((Text label, string text) in m_AnswerTxts.Zip([question.Select1, question.Select2, question.Select3, question.Select4]))
         {
             label.Value = text;

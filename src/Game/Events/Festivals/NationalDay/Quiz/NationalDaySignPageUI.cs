@@ -23,7 +23,6 @@ public partial class NationalDaySignPageUI : Component, IExample
     public SceneObject[] m_Lights;
     public SceneObject m_Promise, m_ReceiveBtn, m_Received;
 
-    readonly TextFormats m_Formats = new();
     HttpResponseNationalDayQNA? mData;
     int mCurrSelectDay;
 
@@ -34,7 +33,7 @@ public partial class NationalDaySignPageUI : Component, IExample
     protected override void OnEnabled()
     {
         (mSelectIndex, mIsAnswering) = (0, false);
-        m_Formats.Write(m_TimeTxt, EventDates.FirstSet(Settings?.AntiepidemicQNATime, Settings?.NationalDayActivityTime).Days());
+        m_TimeTxt.FillIn(EventDates.FirstSet(Settings?.AntiepidemicQNATime, Settings?.NationalDayActivityTime).Days());
         this.WhileShown().Follow(ref OverDayChecker.OnOverDay, Request);
     }
 
