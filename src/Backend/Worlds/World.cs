@@ -15,7 +15,6 @@ sealed partial class World
     readonly Service[] m_Services;
     readonly Dictionary<Type, Func<object, object?>> m_Answers;
     readonly Retries m_Retries = new();
-    WorldSave? m_Save;
     People? m_People;
 
     public World(string folder, Calendar calendar, PlayerKind newPlayers, LinkFaults? faults = null)
@@ -184,7 +183,7 @@ sealed partial class World
     }
 
     /// <summary>Read when first asked for, since the tables come later than the servers.</summary>
-    WorldSave Save => m_Save ??= new(m_Folder, Address, ExpectsSave);
+    WorldSave Save => field ??= new(m_Folder, Address, ExpectsSave);
 
     People Invent()
     {

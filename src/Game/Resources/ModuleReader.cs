@@ -7,13 +7,11 @@ sealed class ModuleReader : Component
 {
     static readonly TimeSpan s_PerFrame = TimeSpan.FromMilliseconds(4);
 
-    static ModuleReader? s_Inst;
-
     readonly Dictionary<OpenModuleType, VoidCallback?> m_Calls = [];
     List<OpenModuleType> m_Waiting = [];
     (OpenModuleType Type, TemplateReading Template)? m_Begun;
 
-    public static ModuleReader Inst => Singleton.OrCreate(ref s_Inst)!;
+    public static ModuleReader Inst => Singleton.OrCreate(ref field)!;
 
     public List<OpenModuleType> Suspended { get; private set; } = [];
 

@@ -30,7 +30,6 @@ public class SlitherCloth : Component
     /// <summary>The clip that loops.</summary>
     [NonSerialized] public AnimationType m_DefaultAnimation;
 
-    Animator? m_Skeleton;
     List<SpriteRenderer>? m_Parts;
     SceneObject? m_PreviewEffect;
     VoidCallback? m_OnEntered;
@@ -38,7 +37,7 @@ public class SlitherCloth : Component
     int m_SortingOrder;
 
     /// <summary>Found when first needed: a snake that is still hidden dresses too.</summary>
-    Animator Skeleton => m_Skeleton ??= Owner.Get<Animator>()!;
+    Animator Skeleton => field ??= Owner.Get<Animator>()!;
 
     public string SkeletonAnimationName => Skeleton.Current;
 

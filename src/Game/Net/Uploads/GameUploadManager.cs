@@ -20,8 +20,7 @@ public class GameUploadManager : Component
     /// <summary>The wait takes all presses, so it must end even when the storage never answers.</summary>
     const float c_TimeOut = 60;
 
-    static GameUploadManager? s_Inst;
-    public static GameUploadManager? Inst => Singleton.OrCreate(ref s_Inst);
+    public static GameUploadManager? Inst => Singleton.OrCreate(ref field);
 
     public static bool UseV5 => LocalPlayerDatabase.Settings is { useV5uploadAPI: true };
 

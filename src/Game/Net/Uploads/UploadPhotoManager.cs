@@ -7,8 +7,7 @@ namespace Game;
 /// <summary>Lets the player pick a picture and uploads it: as a photo for the album, or as it is for a form. One pick at a time.</summary>
 public class UploadPhotoManager : Component
 {
-    static UploadPhotoManager? s_Inst;
-    public static UploadPhotoManager? Inst => Singleton.OrCreate(ref s_Inst);
+    public static UploadPhotoManager? Inst => Singleton.OrCreate(ref field);
 
     /// <summary>Gets the next picture that is picked, and nobody else does.</summary>
     Action<Picture>? m_Waiting;

@@ -12,7 +12,6 @@ public class AdSDKManager : Component
     public static float IOS_Ad_SystemVersionSafe;
 
     static readonly AdScene[] s_Prefetched = [AdScene.OPEN_BOX, AdScene.BOTTLE, AdScene.STORE, AdScene.LUCKYTOYAD, AdScene.SUMMARY, AdScene.GETFREESKIN];
-    static AdSDKManager? s_Instance;
 
     /// <summary>For those who develop adverts: every step is logged, and the bottle is always there.</summary>
     [NonSerialized] public bool DEBUG_MODEL;
@@ -24,7 +23,7 @@ public class AdSDKManager : Component
     int m_LastFailureTime;
 
     /// <summary>While the program ends it is the one that was there, or one without adverts.</summary>
-    public static AdSDKManager Inst => Singleton.OrCreate(ref s_Instance) ?? new();
+    public static AdSDKManager Inst => Singleton.OrCreate(ref field) ?? new();
 
     public AdType AdType => m_AdAdapter?.AdType ?? AdType.None;
     public bool AdEnabled => AdType != AdType.None;

@@ -9,11 +9,9 @@ public class AppStore : Component
 
     const string c_TestReceipt = "Editor/Configs/receipt.txt";
 
-    static AppStore? s_Inst;
-
     Callback? m_onSucc, m_onFail;
 
-    public static AppStore? Inst => Singleton.OrCreate(ref s_Inst);
+    public static AppStore? Inst => Singleton.OrCreate(ref field);
 
     public void BuyProduct(string pid, Callback? onSucc, Callback? onFail)
     {

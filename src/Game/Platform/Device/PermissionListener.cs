@@ -3,14 +3,12 @@ namespace Game;
 /// <summary>Knows whether the microphone may be used.</summary>
 public class PermissionListener : Component
 {
-    static PermissionListener? s_Instance;
-
     public static bool IsInitialized { get; private set; }
 
     int m_AudioPermissionGranted;
 
     /// <summary>Absent only while the program ends.</summary>
-    public static PermissionListener? Instance => Singleton.OrCreate(ref s_Instance);
+    public static PermissionListener? Instance => Singleton.OrCreate(ref field);
 
     public bool AudioPermissionGranted => m_AudioPermissionGranted == 1;
 

@@ -6,14 +6,12 @@ namespace Game;
 /// <summary>Finds out who is a paying member of the hall's platform. All who are asked for at one time share a request.</summary>
 public class BlueDiamondManager : Component
 {
-    static BlueDiamondManager? s_Inst;
-
     /// <summary>Null for who is no member.</summary>
     readonly Dictionary<uint, BlueVipInfo?> m_Cache = [];
     readonly Dictionary<uint, ObjectCallback<BlueVipInfo?>?> m_Pending = [];
     bool m_IsAcquiring, m_SelfAcquired;
 
-    public static BlueDiamondManager? Inst => Singleton.OrCreate(ref s_Inst);
+    public static BlueDiamondManager? Inst => Singleton.OrCreate(ref field);
 
     public BlueVipInfo? PlayerBlueVipInfo { get; private set; }
 

@@ -15,14 +15,12 @@ public class VARizaHallAdapter : Component
     /// <summary>Empty for the game's own servers.</summary>
     public static string PayHost = "";
 
-    static VARizaHallAdapter? s_Inst;
-
     [NonSerialized] public LoginResult? m_LoginResult;
 
     ObjectCallback2<int, string>? m_OnLoginCallback;
     IntCallback? m_OnPayCallback;
 
-    public static VARizaHallAdapter? Instance => Singleton.OrCreate(ref s_Inst, ObjectName);
+    public static VARizaHallAdapter? Instance => Singleton.OrCreate(ref field, ObjectName);
 
     /// <summary>The callback gets 0 for success or 1, and the hall's words.</summary>
     public void Login(ObjectCallback2<int, string>? onLoginCallback)

@@ -5,12 +5,10 @@ public class ShareManager : Component
 {
     const string c_Kit = "com.vostrelin.share.ShareKit";
 
-    static ShareManager? s_Inst;
-
     VoidCallback? m_OnShareSuccess, m_OnShareFail, m_OnShareCancel;
     bool m_Initialized;
 
-    public static ShareManager? Inst => Singleton.OrCreate(ref s_Inst);
+    public static ShareManager? Inst => Singleton.OrCreate(ref field);
 
     /// <summary>Starts the kit, once the settings are there. Without both WeChat values it leaves those targets out.</summary>
     public void Initialize()

@@ -23,10 +23,9 @@ public partial class LuaHotFixManager : Component
     public readonly Dictionary<int, float> m_FloatCache = [];
     public readonly Dictionary<int, Component> m_ComponentCache = [];
 
-    static LuaHotFixManager? s_Inst;
     LuaSandbox? m_LuaEnv;
 
-    public static LuaHotFixManager? Inst => Singleton.OrCreate(ref s_Inst);
+    public static LuaHotFixManager? Inst => Singleton.OrCreate(ref field);
     public static string LocalCachePath => Files.Place(FileName);
 
     /// <summary>Made on first use: without a script the interpreter is not even loaded.</summary>

@@ -14,11 +14,9 @@ public class LocalStorageManager : Component
     /// <summary>Hours that a file stays.</summary>
     public int ValidTime = 300;
 
-    static LocalStorageManager? s_Inst;
-
     bool m_Dirty = true;
 
-    public static LocalStorageManager Inst => Singleton.OrCreate(ref s_Inst)!;
+    public static LocalStorageManager Inst => Singleton.OrCreate(ref field)!;
 
     public static string CachePath => Files.Place("cachetexs");
 

@@ -16,14 +16,12 @@ public class RemoteTextureManager : Component
 
     public int m_MaxCacheCount = 100;
 
-    static RemoteTextureManager? s_Inst;
-
     // By address, as it is and cut round.
     readonly Dictionary<(string Url, bool Round), Texture> m_Cache = [];
     readonly Queue<(string, bool)> m_CacheKey = [];
     readonly Dictionary<(string Url, bool Round), List<(ObjectCallback<Texture> OnComplete, VoidCallback? OnFailure)>> m_Pending = [];
 
-    public static RemoteTextureManager Inst => Singleton.OrCreate(ref s_Inst)!;
+    public static RemoteTextureManager Inst => Singleton.OrCreate(ref field)!;
 
     /// <summary>Null while it isn't here.</summary>
     public Texture? GetTexture(string url, bool useAlphaMask) => m_Cache.GetValueOrDefault((url, useAlphaMask));

@@ -8,9 +8,7 @@ namespace Game;
 /// </summary>
 public partial class ConfirmCtrl : Component
 {
-    static ConfirmCtrl? s_Inst;
-
-    public static ConfirmCtrl Inst => Singleton.OrCreate(ref s_Inst)!;
+    public static ConfirmCtrl Inst => Singleton.OrCreate(ref field)!;
 
     public void ShowConfirmUI(ConfirmType type, object? data, VoidCallback? onSuccess, VoidCallback? onFailure, object? data2 = null)
     {

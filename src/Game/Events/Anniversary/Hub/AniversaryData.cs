@@ -7,12 +7,10 @@ namespace Game;
 [PerLogin]
 public class AniversaryData
 {
-    static AniversaryData? s_Inst;
-
     HttpResponseAniversaryInfo? mAniversaryTimeInfo;
     AniversaryConfigData? _AniversaryConfigData;
 
-    public static AniversaryData Inst => s_Inst ??= new();
+    public static AniversaryData Inst => field ??= new();
 
     /// <summary>What the hub has a tab for; the index is the tab's slot.</summary>
     public static OpenModuleType[] moduleTypes =>

@@ -4,12 +4,10 @@ namespace Game;
 [OutlivesLogin]
 public class EmojiText : Text
 {
-    static OrderedDictionary<string, string>? s_EmojiIndex;
-
     /// <summary>In the order in which they are offered.</summary>
     public static IEnumerable<string> Tokens => EmojiIndex.Keys;
 
-    static OrderedDictionary<string, string> EmojiIndex => s_EmojiIndex ??= Read(new DynamicTextAsset("texts/emoji.txt").text ?? "");
+    static OrderedDictionary<string, string> EmojiIndex => field ??= Read(new DynamicTextAsset("texts/emoji.txt").text ?? "");
 
     public static Sprite? Find(string token) => EmojiIndex.TryGetValue(token, out string? drawing) && Sprites.Has(drawing) ? Sprites.Find(drawing) : null;
 

@@ -8,11 +8,9 @@ public class UploadVoiceManager : Component
     /// <summary>The wait takes all presses, so it must end even when nobody answers.</summary>
     const float c_TimeOut = 15;
 
-    static UploadVoiceManager? s_Inst;
-
     bool m_Downloading;
 
-    public static UploadVoiceManager? Inst => Singleton.OrCreate(ref s_Inst);
+    public static UploadVoiceManager? Inst => Singleton.OrCreate(ref field);
 
     public void UploadVoice(float timeSec, byte[] data, ObjectCallback<AudioUploadInfo> onSuccess, VoidCallback onFailure)
     {

@@ -12,12 +12,10 @@ public class RemoteIPRegionManager : Component
     /// <summary>The service answers with a line of script, not with JSON.</summary>
     public static bool s_Use126 = true;
 
-    static RemoteIPRegionManager? s_Inst;
-
     readonly Dictionary<string, RegionInfoSimply> m_Cache = [];
     readonly Dictionary<string, ObjectCallback<RegionInfoSimply>> m_Pending = [];
 
-    public static RemoteIPRegionManager? Inst => Singleton.OrCreate(ref s_Inst);
+    public static RemoteIPRegionManager? Inst => Singleton.OrCreate(ref field);
 
     /// <summary>Where the service fails, nobody is called, and the next one who asks tries again.</summary>
     public void Acquire(string? ip, ObjectCallback<RegionInfoSimply> onComplete)

@@ -10,8 +10,7 @@ public class ClothLoader : Component
     /// <summary>Who waits for each figure that is being read.</summary>
     readonly Dictionary<string, List<ObjectCallback<SceneObject?>?>> m_Pending = [];
 
-    static ClothLoader? s_Inst;
-    public static ClothLoader? Inst => Singleton.OrCreate(ref s_Inst);
+    public static ClothLoader? Inst => Singleton.OrCreate(ref field);
 
     public bool IsClothLoaded(string clothName) => ClothCache.ContainsKey(clothName);
     public SceneObject? GetClothPrefab(string clothName) => ClothCache.GetValueOrDefault(clothName);
