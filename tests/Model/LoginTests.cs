@@ -19,7 +19,7 @@ public class LoginTests : GameTest, IRequestScreen
 
     public LoginTests()
     {
-        AndroidSDKAdapter.Restart();
+        RestartAdapter();
         SimulatedPhone.TurnOn();
         m_Server = BackendServer.Start(Files.Data);
         GameMessageRoute.Clear();

@@ -11,7 +11,7 @@ public class PhoneTests : GameTest
 
     public PhoneTests()
     {
-        AndroidSDKAdapter.Restart();
+        RestartAdapter();
         m_Phone = SimulatedPhone.TurnOn()!;
         AndroidSDKAdapter.Instance!.Initialize();
         Step();
@@ -20,7 +20,7 @@ public class PhoneTests : GameTest
     public override void Dispose()
     {
         NativeBridge.Phone = null;
-        AndroidSDKAdapter.Restart();
+        RestartAdapter();
         base.Dispose();
     }
 

@@ -12,7 +12,7 @@ public class AdapterTests : GameTest
 
     static BaseAdapter Start(string channel)
     {
-        AndroidSDKAdapter.Restart();
+        RestartAdapter();
         SimulatedPhone.TurnOn(channel);
         AndroidSDKAdapter.Instance!.Initialize();
         return AndroidSDKAdapter.Adapter;
@@ -21,7 +21,7 @@ public class AdapterTests : GameTest
     public override void Dispose()
     {
         NativeBridge.Phone = null;
-        AndroidSDKAdapter.Restart();
+        RestartAdapter();
         (VArizaToDll.m_Openid, VArizaToDll.m_Openkey) = ("", "");
         base.Dispose();
     }

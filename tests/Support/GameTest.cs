@@ -1,3 +1,4 @@
+using System.Reflection;
 using Engine;
 using Game;
 
@@ -19,6 +20,13 @@ public abstract class GameTest : EngineTest
     {
         LocalPlayerDatabase.Restart();
         base.Dispose();
+    }
+
+    /// <summary>Makes the front of the shop and the device as it is when the program starts.</summary>
+    protected static void RestartAdapter()
+    {
+        foreach (FieldInfo field in typeof(AndroidSDKAdapter).GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic))
+            if (!field.IsLiteral && !field.IsInitOnly) field.SetValue(null, null);
     }
 
     /// <summary>Goes on to a moment of the servers' time.</summary>

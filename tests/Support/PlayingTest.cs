@@ -46,7 +46,7 @@ public abstract class PlayingTest : GameTest
 
     static void TurnOnGame(Scenario scenario)
     {
-        AndroidSDKAdapter.Restart();
+        RestartAdapter();
         VirtualUniqueDeviceID.Forget();
         GameMessageRoute.Clear();
         LoginController.errorReloadCount = 0;
@@ -67,7 +67,7 @@ public abstract class PlayingTest : GameTest
         Servers.Dispose();
         NativeBridge.Phone = null;
         VArizaToDll.Init();
-        AndroidSDKAdapter.Restart();
+        RestartAdapter();
         BackendServer.StepWithFrames = ILGameRuntimeSP.StepWithFrames = false;
         base.Dispose();
     }

@@ -27,17 +27,14 @@ public partial class AndroidSDKAdapter : Component
     public static IntCallback? OnReLoginCallback, OnCheckLoginAtStart;
 
     public static bool IsInitialized { get; private set; }
-    public static int iBorderBlack_W = 80;
-
-    static BaseAdapter? s_Adapter;
-    static AndroidSDKAdapter? s_Instance;
+    public const int iBorderBlack_W = 80;
 
     Routine? m_QueryOrderCor;
 
     /// <summary>Absent only while the program ends.</summary>
-    public static AndroidSDKAdapter? Instance => Singleton.OrCreate(ref s_Instance);
+    public static AndroidSDKAdapter? Instance => Singleton.OrCreate(ref field);
 
-    public static BaseAdapter Adapter => s_Adapter ??= BaseAdapter.MakeAndroidAdapter();
+    public static BaseAdapter Adapter => field ??= BaseAdapter.MakeAndroidAdapter();
     public static string ChannelName => Adapter.ChannelName;
     public static bool PlatformLogin => Adapter.PlatformLogin;
     public static bool PayNeedLogin => Adapter.PayNeedLogin;
@@ -147,27 +144,5 @@ public partial class AndroidSDKAdapter : Component
     {
         if (ChannelName is not (OppoChannel or MiChannel))
             NativeBridge.Call("com.androidutility.CheckResolution", "java_CheckResolution", NativeBridge.Activity, 2 * iBorderBlack_W);
-    }
-
-    /// <summary>Makes everything as it is when the program starts; tests begin with it.</summary>
-    public static void Restart()
-    {
-        s_Adapter = null;
-        s_Instance = null;
-        IsInitialized = false;
-        Logined = false;
-        OnLoginEvent = null;
-        OnPaymentEvent = null;
-        OnPaymentValidateReceiptEvent = null;
-        OnEditFinishEvent = null;
-        OnGetAndroidReportMemInfo = null;
-        OnPaymentRestoreTriggerEvent = null;
-        OnLogoutEvent = null;
-        OnExitHandler = null;
-        OnEditCancelEvent = null;
-        OnRealNameRegister = null;
-        OnAndroidPermission = null;
-        OnReLoginCallback = null;
-        OnCheckLoginAtStart = null;
     }
 }
