@@ -1,4 +1,5 @@
-using System.Buffers.Binary;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 using System.Text;
 
 namespace LightNet;
@@ -38,24 +39,15 @@ sealed class BodyReader
         return m_At = m_End = 0;
     }
 
-    ReadOnlySpan<byte> From(int at) => m_Data.AsSpan(at);
-
     public bool ReadBoolean(int at) => m_Data[at] != 0;
-    public byte ReadByte(int at) => m_Data[at];
-    public sbyte ReadSByte(int at) => (sbyte)m_Data[at];
-    public short ReadInt16(int at) => BinaryPrimitives.ReadInt16LittleEndian(From(at));
-    public ushort ReadUInt16(int at) => BinaryPrimitives.ReadUInt16LittleEndian(From(at));
-    public int ReadInt32(int at) => BinaryPrimitives.ReadInt32LittleEndian(From(at));
-    public uint ReadUInt32(int at) => BinaryPrimitives.ReadUInt32LittleEndian(From(at));
-    public long ReadInt64(int at) => BinaryPrimitives.ReadInt64LittleEndian(From(at));
-    public ulong ReadUInt64(int at) => BinaryPrimitives.ReadUInt64LittleEndian(From(at));
-    public float ReadSingle(int at) => Finite(BinaryPrimitives.ReadSingleLittleEndian(From(at)));
-    public double ReadDouble(int at) => Finite(BinaryPrimitives.ReadDoubleLittleEndian(From(at)));
 
-    /// <summary>One that isn't would spread through every sum that it meets.</summary>
-    T Finite<T>(T number) where T : struct, INumberBase<T>
+    // Left to the compiler it is a call for each number, and reading a record takes twice as long.
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    public T Read<T>(int at) where T : unmanaged, INumberBase<T>
     {
+        T number = MemoryMarshal.Read<T>(m_Data.AsSpan(at));
         if (T.IsFinite(number)) return number;
+        // It would spread through every sum that it meets.
         Fault ??= "A number is not finite";
         return T.Zero;
     }
@@ -77,7 +69,7 @@ sealed class BodyReader
     /// <summary>The array for the elements that follow, each of which takes at least so many bytes.</summary>
     public T[] ReadArray<T>(bool countInByte, int leastSize)
     {
-        int count = countInByte ? ReadByte(Claim(1)) : ReadUInt16(Claim(2));
+        int count = countInByte ? Read<byte>(Claim(1)) : Read<ushort>(Claim(2));
         if (count * leastSize > m_End - m_At) Fail("The body ends too soon");
         return count == 0 || Fault != null ? [] : new T[count];
     }

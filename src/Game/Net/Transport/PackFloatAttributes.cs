@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace LightNet;
 
 /// <summary>The steps into which a packed float divides its range.</summary>
@@ -16,54 +18,44 @@ public abstract class PackFloatAttribute : Attribute
     internal abstract float Read(BodyReader reader, int at);
 }
 
-public sealed class PackFloatAsUInt16Attribute(float maxRange) : PackFloatAttribute
+public abstract class PackFloatAttribute<T> : PackFloatAttribute where T : unmanaged, INumberBase<T>
+{
+    public abstract T Pack(float value);
+    public abstract float UnPack(T stored);
+
+    internal override int Size => Unsafe.SizeOf<T>();
+    internal override void Write(BodyWriter writer, float value) => writer.Write(Pack(value));
+    internal override float Read(BodyReader reader, int at) => UnPack(reader.Read<T>(at));
+}
+
+public sealed class PackFloatAsUInt16Attribute(float maxRange) : PackFloatAttribute<ushort>
 {
     public readonly float maxRange = maxRange;
-    public ushort Pack(float value) => unchecked((ushort)(int)(value / maxRange * FloatToInt16.UScale));
-    public float UnPack(ushort stored) => stored * maxRange / FloatToInt16.UScale;
-
-    internal override int Size => 2;
-    internal override void Write(BodyWriter writer, float value) => writer.Write(Pack(value));
-    internal override float Read(BodyReader reader, int at) => UnPack(reader.ReadUInt16(at));
+    public override ushort Pack(float value) => unchecked((ushort)(int)(value / maxRange * FloatToInt16.UScale));
+    public override float UnPack(ushort stored) => stored * maxRange / FloatToInt16.UScale;
 }
 
-public sealed class PackFloatAsInt16Attribute(float maxRange) : PackFloatAttribute
+public sealed class PackFloatAsInt16Attribute(float maxRange) : PackFloatAttribute<short>
 {
     public readonly float maxRange = maxRange;
-    public short Pack(float value) => unchecked((short)(int)(value / maxRange * FloatToInt16.Scale));
-    public float UnPack(short stored) => stored * maxRange / FloatToInt16.Scale;
-
-    internal override int Size => 2;
-    internal override void Write(BodyWriter writer, float value) => writer.Write(Pack(value));
-    internal override float Read(BodyReader reader, int at) => UnPack(reader.ReadInt16(at));
+    public override short Pack(float value) => unchecked((short)(int)(value / maxRange * FloatToInt16.Scale));
+    public override float UnPack(short stored) => stored * maxRange / FloatToInt16.Scale;
 }
 
-public sealed class PackFloatAsUInt16NoScaleAttribute : PackFloatAttribute
+public sealed class PackFloatAsUInt16NoScaleAttribute : PackFloatAttribute<ushort>
 {
-    public ushort Pack(float value) => unchecked((ushort)(int)value);
-    public float UnPack(ushort stored) => stored;
-
-    internal override int Size => 2;
-    internal override void Write(BodyWriter writer, float value) => writer.Write(Pack(value));
-    internal override float Read(BodyReader reader, int at) => UnPack(reader.ReadUInt16(at));
+    public override ushort Pack(float value) => unchecked((ushort)(int)value);
+    public override float UnPack(ushort stored) => stored;
 }
 
-public sealed class PackFloatAsInt16NoScaleAttribute : PackFloatAttribute
+public sealed class PackFloatAsInt16NoScaleAttribute : PackFloatAttribute<short>
 {
-    public short Pack(float value) => unchecked((short)(int)value);
-    public float UnPack(short stored) => stored;
-
-    internal override int Size => 2;
-    internal override void Write(BodyWriter writer, float value) => writer.Write(Pack(value));
-    internal override float Read(BodyReader reader, int at) => UnPack(reader.ReadInt16(at));
+    public override short Pack(float value) => unchecked((short)(int)value);
+    public override float UnPack(short stored) => stored;
 }
 
-public sealed class PackFloatAsInt8NoScaleAttribute : PackFloatAttribute
+public sealed class PackFloatAsInt8NoScaleAttribute : PackFloatAttribute<sbyte>
 {
-    public sbyte Pack(float value) => unchecked((sbyte)(int)value);
-    public float UnPack(sbyte stored) => stored;
-
-    internal override int Size => 1;
-    internal override void Write(BodyWriter writer, float value) => writer.Write(Pack(value));
-    internal override float Read(BodyReader reader, int at) => UnPack(reader.ReadSByte(at));
+    public override sbyte Pack(float value) => unchecked((sbyte)(int)value);
+    public override float UnPack(sbyte stored) => stored;
 }

@@ -37,7 +37,7 @@ sealed class RecordCodec
         if (type == typeof(float) && Packed(field) is { } packed) return Call(Constant(packed), "Write", null, writer, value);
         if (type == typeof(Vector2))
             return Keep(value, both => Block(WriteValue(Field(both, "X"), field, writer), WriteValue(Field(both, "Y"), field, writer)));
-        if (type.IsPrimitive) return Call(writer, "Write", null, value);
+        if (type.IsPrimitive) return Call(writer, "Write", [type], value);
         if (type.IsValueType) return Keep(value, record => WriteFields(record, writer));
 
         // A receiver knows no missing text, array or record.
@@ -97,7 +97,7 @@ sealed class RecordCodec
                 ReadNumber(typeof(float), field, reader, Add(at, Constant(NumberSize(typeof(float), field)))));
         return type == typeof(float) && Packed(field) is { } packed
             ? Call(Constant(packed), "Read", null, reader, at)
-            : Call(reader, "Read" + type.Name, null, at);
+            : type == typeof(bool) ? Call(reader, "ReadBoolean", null, at) : Call(reader, "Read", [type], at);
     }
 
     /// <summary>The bytes of a number, an enumeration or a vector; 0 for what has no fixed size.</summary>
