@@ -6,7 +6,7 @@ namespace Backend;
 /// <summary>What players have been given. An invented person's earlier gifts follow from their number, and add up to their charm.</summary>
 static class GiftWall
 {
-    const int c_MostBroadcasts = 1000, c_HoursApart = 56, c_Admirers = 14;
+    const int c_MostBroadcasts = 1000, c_HoursApart = 7, c_Admirers = 14;
 
     /// <summary>So many gifts of a player are kept each for itself.</summary>
     public const int MostApart = 500;

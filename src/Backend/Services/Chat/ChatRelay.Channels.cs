@@ -28,7 +28,8 @@ sealed partial class ChatRelay
     {
         int wanted = request.channelMaskID != 0 ? request.channelMaskID : Me.chatChannel != 0 ? Me.chatChannel : request.regionID;
         int mask = LocalResources.ChatAreaChannelTable.Find(wanted)?.Id ?? Square;
-        if (request.channelMaskID != 0) Me.chatChannel = mask;
+        // A lookup after a break names the region, too, and is no choice.
+        if (request is { channelMaskID: not 0, regionID: 0 }) Me.chatChannel = mask;
         return Invite(ConversationType.Channel, (uint)mask, mask);
     }
 

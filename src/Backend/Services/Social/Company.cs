@@ -44,8 +44,7 @@ sealed class Company : Service
         foreach (uint person in Me.giftsBackAt.Where(due => due.Value <= now).Select(static due => due.Key).ToArray())
         {
             Me.giftsBackAt.Remove(person);
-            int kind = World.State.gifts.Find(gift => gift.giverInfo.roleID == Me.roleID && gift.receiverID == person)?.giftID ?? 1;
-            GiftWall.Give(World, person, Me.roleID, LocalResources.GiftTable.Get(kind), 1);
+            GiftWall.GiveTrifle(World, person, Me.roleID);
         }
         if (World.Presence.See(Me.roleID))
         {
