@@ -323,6 +323,25 @@ public class OnlineMatchTests : ModeMatchTest
     }
 
     [Fact]
+    public void Who_plays_against_computers_alone_can_skip_the_countdown()
+    {
+        Press("Free");
+        Press("StartNow");
+        UntilPlaying(5);
+    }
+
+    [Fact]
+    public void The_countdown_cannot_be_skipped_while_another_player_waits_too()
+    {
+        uint other = Json.Read<HttpResponseLogin>(Servers.World.Answer(new HttpRequestLogin { openID = "ann" }))!.roleID;
+        Servers.World.Change(() => Servers.World.MatchServer.Queue.Join(other, MatchServer.Mode(GamePlayMode.SINGLE)));
+        Press("Free");
+        Until("the match is full", static () => Scenes.Find("MyRankGroup") is { Active: true }, 10);
+        Assert.Equal([other, LocalDataCenter.MyRoleID], Servers.World.MatchServer.Queue.Of(other)!.Players);
+        Assert.Null(Scenes.Find("StartNow"));
+    }
+
+    [Fact]
     public void A_found_player_gets_a_free_flower_and_then_a_follower()
     {
         int gold = Gold;

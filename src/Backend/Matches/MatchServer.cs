@@ -33,7 +33,7 @@ sealed partial class MatchServer : Service
             total = lineup.Mode.Seats,
             interval = 1,
             heads = [.. found.Except(known).Select(World.Head)
-                .Select(static head => new GameMatchInfo { roleID = head.roleID, icon = head.icon, headBox = head.curHeadBox, headInfo = head })],
+                .Select(static head => new GameMatchInfo { roleID = head.roleID, icon = head.icon, headBox = head.curHeadBox, isNPC = People.Has(head.roleID), headInfo = head })],
             cancelRoleIDs = [.. known.Except(found)],
         };
     }

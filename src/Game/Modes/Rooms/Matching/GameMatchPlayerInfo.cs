@@ -13,6 +13,9 @@ public class GameMatchPlayerInfo(HeadInfo head)
     /// <summary>1 once the player has been sent a flower, 2 once followed.</summary>
     public int sentFlowerSt;
 
+    /// <summary>The server plays for them.</summary>
+    public bool isNPC;
+
     public bool IsOwn => headInfo.roleID == LocalDataCenter.MyRoleID;
     public int DressLevel => LocalDataCenter.GetParam(headInfo, PublicParamType.DressLevel);
     public int DressRank => LocalDataCenter.GetParam(headInfo, PublicParamType.DressRank);

@@ -48,7 +48,7 @@ public partial class GameMatchUI
         m_PlayerNumber.GrowTo(status.matched);
         m_Players.RemoveAll(player => status.cancelRoleIDs?.Contains(player.headInfo.roleID) == true);
         foreach (GameMatchInfo found in status.heads ?? [])
-            if (found.headInfo is { } head && !m_Players.Exists(player => player.headInfo.roleID == head.roleID)) m_Players.Add(new(head));
+            if (found.headInfo is { } head && !m_Players.Exists(player => player.headInfo.roleID == head.roleID)) m_Players.Add(new(head) { isNPC = found.isNPC });
         m_Players.Sort(BetterDressed);
         foreach ((int place, GameMatchPlayerInfo player) in m_Players.Index()) player.rank = place + 1;
 

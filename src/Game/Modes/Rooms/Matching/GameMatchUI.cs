@@ -15,6 +15,9 @@ public partial class GameMatchUI : UIEventListener, IExample
     /// <summary>For looking at the page: it never enters a match.</summary>
     public bool noEnterGame;
     public SceneObject m_Close, m_MyRankGroup;
+
+    /// <summary>Skips the countdown. Other players would come late to a match that began without them, so it is only for who has none.</summary>
+    public SceneObject m_StartNow;
     public CanvasGroup m_MatchTitle, m_MatchTimeGroup, m_MatchPanel;
     public UINumberGrow m_PlayerNumber;
     public Text m_MatchTotalTxt, m_MatchTimeTxt, m_MyRankText, m_CountDownTxt;
@@ -54,11 +57,17 @@ public partial class GameMatchUI : UIEventListener, IExample
         else RequestCancelMatch(manual: true);
     }
 
+    public void OnStartNow()
+    {
+        StopAll();
+        EnterGame();
+    }
+
     void ShowOpening()
     {
         (m_MatchTimeGroup.Alpha, m_MatchPanel.Alpha, m_MatchTitle.Alpha) = (0, 1, 0);
         m_MatchPanel.Owner.SetActive(true);
-        foreach (SceneObject hidden in (SceneObject[])[m_EnterPanel.Owner, m_Close, m_MyRankGroup]) hidden.SetActive(false);
+        foreach (SceneObject hidden in (SceneObject[])[m_EnterPanel.Owner, m_Close, m_MyRankGroup, m_StartNow]) hidden.SetActive(false);
         m_GameMatchLayer.Clear();
         m_PlayerNumber.SetNumberPure(0);
         m_MatchTotalTxt.Value = "";
@@ -82,6 +91,7 @@ public partial class GameMatchUI : UIEventListener, IExample
     {
         m_MatchSuccess = true;
         m_Close.SetActive(false);
+        m_StartNow.SetActive(m_Players.TrueForAll(static player => player.IsOwn || player.isNPC));
         matchSequence = Tween.Sequence(this).Wait(c_OwnRankDelay).Call(ShowMyRank).Wait(c_NextPageDelay - c_OwnRankDelay).Call(ShowNextPage);
     }
 
@@ -113,6 +123,8 @@ public partial class GameMatchUI : UIEventListener, IExample
 
     void EnterGame()
     {
+        m_StartNow.SetActive(false);
+        m_MyRankGroup.SetActive(false);
         if (noEnterGame) m_Close.SetActive(true);
         else EnterMainGame.Inst?.StartGame(GamePlayMode.SINGLE, GoBack);
     }
@@ -124,6 +136,7 @@ public partial class GameMatchUI : UIEventListener, IExample
         StopAll();
         (m_MatchTitle.Alpha, m_MatchTimeGroup.Alpha) = (0, 1);
         ShowCountdown(c_Countdown - 1);
+        m_StartNow.SetActive(true);
         Opening.SendNoWait(new HttpRequestNewRanks { rankType = (int)RankType.SKIN_RANK, startID = 1, endID = 29 }, best =>
         {
             GameMatchInfo[] heads = [.. best.infos.Select(static row => new GameMatchInfo { headInfo = row.headInfo })];
