@@ -139,6 +139,20 @@ public class LuckyToyTests() : ToyTest(new Scenario { Event = "PendantActivityDo
     }
 
     [Fact]
+    public void Who_skips_the_machine_finds_a_pendant_unwrapped_at_once()
+    {
+        Enter<LuckyToyUI>("LuckyToyButton");
+        Press("PendantTab");
+        // The first ten are sure to bring one.
+        ChangeAccount(static me => me.Always($"{nameof(LuckyToys)} 2").counts["draws"] = 0);
+        Press("Ten");
+        Press("Skip");
+        Until("a pendant is unwrapped", static () => Lobby.Top?.Owner.Get<CommonHangWidgetPopupUI>() is { m_Buttons.Active: true }, 2.5);
+        Reveal();
+        Assert.Equal(10, Won(2).Count);
+    }
+
+    [Fact]
     public void A_build_in_review_sends_a_player_without_tickets_to_the_store()
     {
         LuckyToyUI page = EnterSkins();

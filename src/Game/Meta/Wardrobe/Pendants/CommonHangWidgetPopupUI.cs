@@ -76,6 +76,12 @@ public class CommonHangWidgetPopupUI : UIEventListener, IExample
         m_Item.m_QualityEffect?.Get<UIStateItem>()?.State = dropItem.ItemEffectID;
     }
 
+    /// <summary>For who doesn't wait until the present bursts by itself.</summary>
+    public void Unwrap()
+    {
+        if (m_Item != null && !m_Buttons.ActiveSelf) Reveal(m_Item, pace: 0);
+    }
+
     public void SetTips(string tips) => m_Tips.Value = tips;
     public void SetTipsExtra(string tips) => m_TipsExtra.Value = tips;
     public void ShowLayout(bool show) => m_Layout.SetActive(show);
@@ -167,5 +173,5 @@ public class CommonHangWidgetPopupUI : UIEventListener, IExample
 
     void IExample.ShowExample() => AddItem(new ItemInfo { itemID = 300173 });
 
-    IEnumerable<ExampleState> IExample.States => [new("unwrapped", () => Reveal(m_Item!, pace: 0))];
+    IEnumerable<ExampleState> IExample.States => [new("unwrapped", Unwrap)];
 }

@@ -58,11 +58,11 @@ public class BRCardBagOpenUI : LuckyToyOpenUI, IExample
         bool isTen = m_OpenType == OpenType.Multiple;
         m_Animator.Owner.SetActive(true);
         m_Animator.Play(isTen ? "LuckyToy2" : "LuckyToy");
-        yield return Yielders.GetWaitForSeconds(1);
+        yield return Rest(1);
         SoundManager.PlayOnce(m_BoomAudio);
         OpenBackground(true);
         (isTen ? m_MultipleEffect : m_SingleEffect).SetActive(true);
-        yield return Yielders.GetWaitForSeconds(.1f);
+        yield return Rest(.1f);
         StartRoutineWrapper(Flying());
     }
 

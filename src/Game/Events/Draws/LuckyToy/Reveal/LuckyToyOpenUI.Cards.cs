@@ -9,26 +9,38 @@ public partial class LuckyToyOpenUI
 {
     const float m_ItemTweenDelay = .4f, c_SingleScale = 1.7f;
 
+    /// <summary>What is left of each wait for who skips. The cards still come one by one.</summary>
+    const float c_Hurry = .2f;
+
     public LuckyToyOpenItem m_ItemTemplate;
 
     /// <summary>The cards lie unseen in the grid, and so tell their flying copies in the group where to land. The table holds both.</summary>
     public SceneObject m_Table, m_Grid, m_ItemsGroup;
     public Vector2 m_From = new(0, 80);
     public Animator m_Animator;
-    public SceneObject m_Background, m_Buttons, m_Layout, m_SingleEffect, m_MultipleEffect;
+    public SceneObject m_Background, m_Buttons, m_Layout, m_Skip, m_SingleEffect, m_MultipleEffect;
     public AudioItem? m_RockerAudio, m_CollideAudio, m_DropAudio, m_FlyAudio, m_BoomAudio, m_ProBarAudio;
 
     protected readonly List<LuckyToyOpenItem> m_Items = [];
     readonly List<Vector2> m_TargetPoints = [];
     readonly List<SceneObject> m_ItemGos = [];
     Routine? m_Routine;
+    bool m_Skips;
 
     /// <summary>The prizes until their last card has landed. Who leaves before that is shown them all at once.</summary>
     LuckToyItemInfo[]? m_Unseen;
 
+    public void OnSkip()
+    {
+        m_Skips = true;
+        m_Skip.SetActive(false);
+    }
+
     protected void Reset()
     {
         m_Unseen = null;
+        m_Skips = false;
+        m_Skip.SetActive(false);
         m_Routine?.Stop();
         SoundManager.StopLoop(m_CollideAudio, .1f);
         ClearItems();
@@ -52,6 +64,7 @@ public partial class LuckyToyOpenUI
     protected void EnableButton(bool show)
     {
         m_Buttons.SetActive(show);
+        if (show) m_Skip.SetActive(false);
         ShowLayout(show);
     }
 
@@ -68,6 +81,7 @@ public partial class LuckyToyOpenUI
     {
         m_Table.Scale = new(items.Length == 1 ? c_SingleScale : 1);
         foreach (LuckToyItemInfo item in items) AddItem(item);
+        m_Skip.SetActive(true);
     }
 
     protected void AddItem(LuckToyItemInfo info)
@@ -81,6 +95,12 @@ public partial class LuckyToyOpenUI
 
     protected void GetTargetPoints() => m_TargetPoints.AddRange(m_Items.Select(card => m_ItemsGroup.ToLocal(card.Owner.ToScene(default))));
 
+    protected Wait Rest(float seconds)
+    {
+        float begun = Clock.Time;
+        return Wait.Until(() => Clock.Time - begun >= seconds * (m_Skips ? c_Hurry : 1));
+    }
+
     protected virtual IEnumerator Playing()
     {
         yield return null;
@@ -88,18 +108,18 @@ public partial class LuckyToyOpenUI
         bool again = m_OpenType is OpenType.SingleAgain or OpenType.MultipleAgain or OpenType.CoinSingleAgain or OpenType.CoinTenAgain;
         m_Animator.Owner.SetActive(true);
         m_Animator.Play((IsTen ? "LuckyToy2" : "LuckyToy") + (again ? "_again" : ""));
-        yield return Yielders.GetWaitForSeconds(.5f);
+        yield return Rest(.5f);
         SoundManager.PlayOnce(m_RockerAudio);
-        yield return Yielders.GetWaitForSeconds(.3f);
+        yield return Rest(.3f);
         SoundManager.PlayLoop(m_CollideAudio, .1f);
-        yield return Yielders.GetWaitForSeconds(1.1f);
+        yield return Rest(1.1f);
         SoundManager.StopLoop(m_CollideAudio, .1f);
         SoundManager.PlayOnce(m_DropAudio);
-        yield return Yielders.GetWaitForSeconds(.3f);
+        yield return Rest(.3f);
         SoundManager.PlayOnce(m_BoomAudio);
         OpenBackground(true);
         (IsTen ? m_MultipleEffect : m_SingleEffect).SetActive(true);
-        yield return Yielders.GetWaitForSeconds(.1f);
+        yield return Rest(.1f);
         StartRoutineWrapper(Flying());
     }
 
@@ -114,23 +134,23 @@ public partial class LuckyToyOpenUI
             SoundManager.PlayOnce(m_FlyAudio);
             if (copy.m_Waiting)
             {
-                yield return Yielders.GetWaitForSeconds(.1f);
+                yield return Rest(.1f);
                 HideEffects();
                 Present(card, () => copy.m_Waiting = false);
             }
-            yield return Yielders.GetWaitForSeconds(m_ItemTweenDelay);
+            yield return Rest(m_ItemTweenDelay);
             yield return new WaitWhileShow(copy.GetWaiting);
         }
         if (ShowCards()) SoundManager.PlayOnce(m_ProBarAudio);
         RefreshWardrobeNewObtain();
         RefreshLuckyToyInfo(Opening.Guard(OnLuckyToyInfoChanged));
-        yield return Yielders.GetWaitForSeconds(.3f);
+        yield return Rest(.3f);
         HideEffects();
         EnableButton(true);
     }
 
     /// <summary>A skin or a pendant has a moment of its own.</summary>
-    static void Present(LuckyToyOpenItem card, VoidCallback done)
+    void Present(LuckyToyOpenItem card, VoidCallback done)
     {
         DropItem item = card.m_ItemInfo;
         if (item.Type == DropItemType.Skin)
@@ -143,7 +163,10 @@ public partial class LuckyToyOpenUI
             CheckDirectionalGift(DirectionalGiftEnum.Evolution);
         }
         else if (item.Type == DropItemType.HangWidget && CommonHangWidgetPopupUI.Show(null, auto: true, done) is { } popup)
+        {
             popup.AddItem(item.Id, LocalResources.HangWidgetTable.Get(item.TypeId).SkillID, card.m_ExchangeID, card.m_ExchangeCount);
+            if (m_Skips) popup.Unwrap();
+        }
         else done();
     }
 
