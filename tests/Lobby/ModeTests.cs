@@ -83,6 +83,12 @@ public class ModeTests : LobbyTest
         Until("the mode's page is open", static () => OnTop<MoreGameMode>() == null, 2);
     }
 
+    [Theory]
+    [InlineData(8, "3星")]
+    [InlineData(12, "")]
+    public void A_lock_names_the_star_unless_it_is_the_first_of_its_tier(int grade, string star) =>
+        Assert.Equal($"{LocalResources.GetGradeInfo(grade).Name}{star}解锁", new SubGameButtonData { unlockGrade = grade }.LockText);
+
     /// <summary>A beginner finds what the page of play modes locks locked among the further modes too, and the other way round.</summary>
     [Fact]
     public void Both_pages_lock_the_same_modes()

@@ -55,9 +55,16 @@ public class SubGameButtonData
     /// <summary>The player hasn't seen it unlocked.</summary>
     public bool IsNew => unlockKey != "" && !LocalPlayerDatabase.GetPrefValue(unlockKey);
 
-    /// <summary>A mode whose grade doesn't exist isn't open to anybody.</summary>
-    public string LockText => LocalResources.GradeMappingTable is [.., { Id: var last }] && unlockGrade > last ? Localization.NotOpened
-        : StringUtility.Format(Localization.BoxPositionGradeUnlock, LocalResources.GetGradeInfo(unlockGrade).Name);
+    /// <summary>A mode whose grade doesn't exist isn't open to anybody. The first star of a tier goes without saying.</summary>
+    public string LockText
+    {
+        get
+        {
+            if (LocalResources.GradeMappingTable is [.., { Id: var last }] && unlockGrade > last) return Localization.NotOpened;
+            string tier = LocalResources.GetGradeInfo(unlockGrade, out GradeMappingInfo step).Name;
+            return StringUtility.Format(Localization.BoxPositionGradeUnlock, step.Star > 1 ? LocalDataCenter.GetGradeString(unlockGrade) : tier);
+        }
+    }
 
     /// <summary>None for the door to further modes.</summary>
     public GameMode? Mode => m_Mode ??= type == GameButtonType.None ? null : GameMode.All.Find(mode => mode.Button == type);
