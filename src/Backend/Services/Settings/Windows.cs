@@ -19,8 +19,6 @@ static class Windows
         // As for all events, the date that the client shows is the last day.
         if (set.noviceNew.endDate > 0) set.noviceNew.endDate--;
         set.isNewPlayer = UtcTimeStamp.LocalNow() < set.noviceNew.endDate;
-        // Of all events only this one has no grade of its own.
-        if (player.info.bestGrade < Gates.Events) set.koiFishGiftActivityTime = new();
         if (player.ComesFromHall) set.qqBigGamePlayerTimeNew = calendar.ThisWeek;
         ClientNeeds.HaveEveryWindow(set);
     }

@@ -20,7 +20,7 @@ public class KoiFishButton : EventDoor
         JumpModuleManager.Inst?.JumpModule(OpenModuleType.KoiFishActivity);
     }
 
-    protected override (ActivityTime?, int) Gate(HttpResponseSettings settings) => (settings.koiFishGiftActivityTime, 0);
+    protected override (ActivityTime?, int) Gate(HttpResponseSettings settings) => (settings.koiFishGiftActivityTime, settings.divinationGrade);
     protected override bool HasNews(ModuleStatusTip states) => states.GetValue(ModuleType.KOI_FISH_ACTIVITY, 0) > 0;
 
     protected override void OnEnabled()
