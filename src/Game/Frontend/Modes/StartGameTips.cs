@@ -95,7 +95,9 @@ public class StartGameTips : UIEventListener
 
         IEnumerator OpenSoon()
         {
+            UILobby.Current?.ShowWait(false);
             yield return Wait.Seconds(c_ClickDelay);
+            UILobby.Current?.HideWait();
             m_Clicked = false;
             mode.Open();
         }

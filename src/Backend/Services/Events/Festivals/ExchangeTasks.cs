@@ -52,7 +52,7 @@ sealed class ExchangeTasks : WeeklyEvent
 
     public HttpResponseExchangeTaskActivityTextMessage Texts(HttpRequestExchangeTaskActivityTextMessage request) => new()
     {
-        moduleID = [c_Hall], descriptionText = ["小东西攒一攒，换成好礼物"], helpTitleText = ["兑换说明"],
+        moduleID = [c_Hall], descriptionText = ["家园收获和字糖，换成好礼物"], helpTitleText = ["兑换说明"],
         helpText = ["集字活动时比赛会带来字糖，家园会收获材料。\n勾上“提醒”，攒够时就会亮起红点。"],
     };
 

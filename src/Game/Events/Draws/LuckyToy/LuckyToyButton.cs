@@ -19,7 +19,7 @@ public class LuckyToyButton : Component
     bool m_TriggerPlay;
 
     static bool SkinEventRuns => IsDuringActivity(Settings?.luckyToyActivityTime);
-    static bool PendantEventRuns => IsDuringActivity(Settings?.pendantDownActivityTime);
+    static bool PendantEventRuns => Settings is { isOpenHangWidget: true } set && IsDuringActivity(set.pendantDownActivityTime);
 
     /// <summary>True once for each new theme.</summary>
     public static bool HasNewTheme()
@@ -43,7 +43,7 @@ public class LuckyToyButton : Component
     {
         m_IsClick |= SkinEventRuns;
         m_Tip.SetActive(false);
-        int panel = SkinEventRuns ? c_SkinEvent : Settings is { isOpenHangWidget: true } && PendantEventRuns ? c_PendantEvent : 0;
+        int panel = SkinEventRuns ? c_SkinEvent : PendantEventRuns ? c_PendantEvent : 0;
         JumpModuleManager.Inst?.JumpModule(OpenModuleType.LuckyToy, subModule: panel);
     }
 
