@@ -42,7 +42,7 @@ public class ScriptTests : LateCodeTest
         PublishScript($$"""
             if asked or GameLobbyUI.Inst == nil or GameLobbyUI.Inst.Owner:FindBelow("Free") == nil then return end
             asked = true
-            ExtensionClass.SetNonPublicValue(GetComponent(GameLobbyUI.Inst.Owner:FindBelow("Free"):FindBelow("Info"), Text), "m_Value", 7, Text)
+            ExtensionClass.SetNonPublicValue(GetComponent(GameLobbyUI.Inst.Owner:FindBelow("Free"):FindBelow("Info"), Text), "<Value>k__BackingField", 7, Text)
             ExtensionClass.LuaSendHttp({ record = "HttpRequestSettings" }, function(answer) {{Note(1, "answer.rechargeStatus")}} end, "HttpResponseSettings")
             """);
         StartGame();
