@@ -64,6 +64,15 @@ public class EvolutionTests : LobbyTest
     }
 
     [Fact]
+    public void A_look_that_was_bought_is_marked_before_its_level()
+    {
+        EnterLobby();
+        ChangeAccount(static me => me.Grant(EvolutionData.GetSkinEvolutionInfos(c_Skin)![1].ItemId));
+        Open(pieces: 0, universal: 0);
+        Assert.Equal(["4级可激活", "已拥有"], Page.Owner.GetAllBelow<ActivePointItem>().Take(2).Select(static point => point.m_ActiveConditionText.Value));
+    }
+
+    [Fact]
     public void A_step_in_reach_is_announced_until_it_was_seen_and_again_the_next_day()
     {
         EnterLobby();

@@ -123,13 +123,15 @@ public class ActivePointItem : UIMaskItem
     void UpdateLockState()
     {
         bool reached = m_Item != null && Level >= m_EvolutionConfig.MaxLevel;
-        Locked = !reached || !CheckEvolutionPointActiveStatus(m_EvolutionConfig.Id);
+        // Stores sell most of these looks, too.
+        bool owned = m_Item != null && CheckEvolutionPointActiveStatus(m_EvolutionConfig.Id);
+        Locked = !reached || !owned;
         m_ActivateBtn.SetActive(reached && Locked);
         m_ActiveConditionText.Owner.SetActive(!reached);
-        m_ActiveConditionText.Value = m_Item == null ? Localization.NotOpened
+        m_ActiveConditionText.Value = m_Item == null ? Localization.NotOpened : owned ? Localization.OwnedStr
             : StringUtility.Format(Localization.ActiveLevelFormat, m_EvolutionConfig.MaxLevel);
-        m_QualityRound.State = reached ? m_Item!.Quality : 0;
-        m_Icon.Grey = Locked;
+        m_QualityRound.State = reached || owned ? m_Item!.Quality : 0;
+        m_Icon.Grey = !owned;
     }
 
     void ShowSelected(bool selected)
