@@ -32,7 +32,7 @@ sealed class Jackpot : Rules
 
     IEnumerable<Seat> Contestants => Match.Seats.Where(static seat => seat.Kind != SeatKind.Wild);
 
-    public override IEnumerable<MatchPart> Parts() => [new Props(), new Skills(), new FlyBeans((1, 10), (2, 3), (61, 2), (Props.Speed, 2)), Multipliers];
+    public override IEnumerable<MatchPart> Parts() => [new Props(), new Talents(), new FlyBeans((1, 10), (2, 3), (61, 2), (Props.Speed, 2)), Multipliers];
 
     public override void Begin()
     {

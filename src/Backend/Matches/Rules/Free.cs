@@ -10,7 +10,7 @@ class Free : Rules
 
     public override IEnumerable<MatchPart> Parts() =>
     [
-        m_King, new WordBeans(), new DoubleTime(), new Props(), new SkinPerks(), new Skills(), new Consolation(62, 63, Props.Shield),
+        m_King, new WordBeans(), new DoubleTime(), new Props(), new SkinPerks(), new Talents(), new Consolation(62, 63, Props.Shield),
         // Three ice creams, then the props.
         new FlyBeans((1, 24), (2, 6), (11, 1), (61, 6), (Props.Shield, 4), (68, 4), (Props.Speed, 6)),
     ];

@@ -19,7 +19,7 @@ sealed class LargeHeads : Rules
     float m_QuietUntil = c_Quiet;
 
     public override IEnumerable<MatchPart> Parts() =>
-        [new Props(), new SkinPerks(), new Skills(), new FlyBeans((1, 12), (2, 3), (Props.Shield, 3), (Props.Speed, 6))];
+        [new Props(), new SkinPerks(), new Talents(), new FlyBeans((1, 12), (2, 3), (Props.Shield, 3), (Props.Speed, 6))];
 
     public override void Tune(InnerSceneParams arena) => MatchArena.Scale(arena, c_Length, c_Width, c_Speed);
 

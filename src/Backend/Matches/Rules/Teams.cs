@@ -46,7 +46,7 @@ class Teams : Rules
 
     public override IEnumerable<MatchPart> Parts() =>
     [
-        m_King, new DoubleTime(), new Props(), new SkinPerks(), new Skills(), new TeamCommands(this),
+        m_King, new DoubleTime(), new Props(), new SkinPerks(), new Talents(), new TeamCommands(this),
         new FlyBeans((1, 18), (2, 6), (11, 1), (61, 4), (Props.Shield, 3), (Props.Speed, 4)),
     ];
 

@@ -6,7 +6,7 @@ namespace Backend;
 
 /// <summary>
 /// Eating and kills bring experience, which outlasts a death. At some levels a seat is offered three of that level's skills and keeps
-/// one. All of it stands in the name record. It needs <see cref="Skills"/> in the match.
+/// one. All of it stands in the name record. It needs <see cref="Talents"/> in the match.
 /// </summary>
 sealed class BattleLevels : MatchPart
 {
@@ -101,7 +101,7 @@ sealed class BattleLevels : MatchPart
         seat.Set(ParamKey.FreeBattle_Skill_Lv, 0);
         seat.Set(ParamKey.FreeBattle_Skill_Sel, 0);
         if (skill.Kind == FreeBattleSkill.Length) seat.Grow(skill.Amount);
-        if (skill.Kind == FreeBattleSkill.Talent) Match.Part<Skills>()!.Learn(seat, LocalResources.SkillTable.Get((int)skill.Amount));
+        if (skill.Kind == FreeBattleSkill.Talent) Match.Part<Talents>()!.Learn(seat, LocalResources.SkillTable.Get((int)skill.Amount));
         if (skills.Count < m_Steps.Length || m_TopIsReached) return;
         m_TopIsReached = true;
         Match.Announce(c_FirstAtTop, seat.Name.name);

@@ -91,7 +91,7 @@ sealed class FlyBeans(params (int Kind, int Count)[] stock) : MatchPart
         if (Array.Exists(stock, kept => kept.Kind == bean.Kind.Id)) m_Returning.Enqueue((Match.Time + c_ReturnDelay, bean.Kind));
         if (bean.Kind.IsFlyBean)
         {
-            int worth = (int)(bean.Kind.MessSkillParam1 * (Match.Part<Skills>()?.FlyBeanFactor(seat) ?? 1));
+            int worth = (int)(bean.Kind.MessSkillParam1 * (Match.Part<Talents>()?.FlyBeanFactor(seat) ?? 1));
             seat.Eat(worth);
             Match.TellEaten(seat, bean.Kind, bean.ID, worth);
         }

@@ -5,7 +5,7 @@ using LightNet;
 namespace Backend;
 
 /// <summary>The talents that skins and pendants carry, for players and bots alike. It needs <see cref="Props"/> in the match.</summary>
-sealed class Skills : MatchPart
+sealed class Talents : MatchPart
 {
     readonly Dictionary<Seat, Talent[]> m_Talents = [];
     readonly Dictionary<Viewer, TalentedSkillInfo[]> m_Told = [];
