@@ -112,10 +112,10 @@ public class SoundTests : EngineTest
     [Fact]
     public void Every_sound_of_the_game_is_heard_and_none_clicks_or_is_cut_off()
     {
-        Faults.Forget();
+        DataFaults.Forget();
         Sound?[] sounds = [.. Sounds.Names.Select(Sounds.Find)];
         Assert.NotEmpty(sounds);
-        Assert.Empty(Faults.Found);
+        Assert.Empty(DataFaults.Found);
         Parallel.ForEach(sounds, sound =>
         {
             short[] samples = sound!.Samples();
@@ -145,7 +145,7 @@ public class SoundTests : EngineTest
         Assert.Null(Sounds.Find(name));
         Assert.Contains("damaged.xml", Assert.Single(Errors));
         Errors.Clear();
-        Faults.Forget();
+        DataFaults.Forget();
     }
 
     [Fact]

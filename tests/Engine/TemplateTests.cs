@@ -56,13 +56,13 @@ public sealed class TemplateTests : EngineTest
         Types.Register(typeof(TemplateTests).Assembly);
         Types.Register(typeof(Game.UIStateItem).Assembly);
         Templates.Forget();
-        Faults.Forget();
+        DataFaults.Forget();
     }
 
     public override void Dispose()
     {
         Templates.Forget();
-        Faults.Forget();
+        DataFaults.Forget();
         Directory.Delete(m_Folder, true);
         base.Dispose();
     }
@@ -95,7 +95,7 @@ public sealed class TemplateTests : EngineTest
             </Template>
             """);
         var page = Templates.Make<SampleSpecialPage>("SpecialPage", Root)!;
-        Assert.Empty(Faults.Found);
+        Assert.Empty(DataFaults.Found);
         Assert.Single(page.Owner.Components);
         Assert.Equal((7, new Vector2(3, 4), "special"), (page.Level, page.m_Step, page.m_Title.Name));
         Assert.Equal("#FF0000FF #00FF00FF", $"{page.m_Title.Color} {page.m_Title.Owner.Find("Light")!.Get<SampleIcon>()!.Color}");
@@ -139,7 +139,7 @@ public sealed class TemplateTests : EngineTest
         page.m_Title.Counted.Raise(3);
         page.m_Steps[0].Done!.Raise();
 
-        Assert.Empty(Faults.Found);
+        Assert.Empty(DataFaults.Found);
         Assert.Equal(["1a;b", "3x", "5"], page.Heard);
         Assert.Empty(first.Heard);
         Assert.False(page.m_Stars[1].Owner.ActiveSelf);
@@ -170,8 +170,8 @@ public sealed class TemplateTests : EngineTest
     {
         Write($"{c_Icon}<Template name=\"Page\">\n\n{wrong}\n<Icon name=\"Last\" />\n</Template>");
         Assert.NotNull(Templates.Make("Page", Root)!.Find("Last/Light"));
-        Assert.Contains("Screens.xml:4: ", Assert.Single(Faults.Found));
-        Assert.Contains(fault, Faults.Found.Single());
+        Assert.Contains("Screens.xml:4: ", Assert.Single(DataFaults.Found));
+        Assert.Contains(fault, DataFaults.Found.Single());
         Errors.Clear();
     }
 
@@ -184,7 +184,7 @@ public sealed class TemplateTests : EngineTest
             </Template>
             """);
         SampleSky page = Templates.Make<SampleSky>("Page", Root)!;
-        Assert.Empty(Faults.Found);
+        Assert.Empty(DataFaults.Found);
         foreach (SampleSky.Weather weather in new[] { SampleSky.Weather.Rainy, SampleSky.Weather.Sunny, SampleSky.Weather.None })
         {
             page.m_Sky.State = weather;
@@ -201,7 +201,7 @@ public sealed class TemplateTests : EngineTest
     {
         Write(circle);
         Assert.NotNull(Templates.Make("Page", Root));
-        Assert.Contains("contains itself", Assert.Single(Faults.Found));
+        Assert.Contains("contains itself", Assert.Single(DataFaults.Found));
         Errors.Clear();
     }
 
@@ -216,7 +216,7 @@ public sealed class TemplateTests : EngineTest
     {
         Write($"""<Template name="Page" size="400 300"><Sized name="A" {words}/></Template><Template name="Sized" size="9 9" />""");
         SceneObject page = Templates.Make("Page", Root)!, a = page.Find("A")!;
-        Assert.Empty(Faults.Found);
+        Assert.Empty(DataFaults.Found);
         Vector2 corner = new Vector2(a.LocalPosition.X, a.LocalPosition.Y) + a.Corner - page.Corner;
         Assert.Equal((left, bottom, width, height), (corner.X, corner.Y, a.Size.X, a.Size.Y));
     }
@@ -267,7 +267,7 @@ public sealed class TemplateTests : EngineTest
         Assert.Equal((new Vector2(3, 4), "2"), (page.m_Step, Assert.Single(page.Heard)));
         Assert.Equal([1, 2], row.m_Prices);
         Assert.Same(Templates.Find("Page"), row.m_Row!.Copy(Root).Get<SamplePage>()!.m_Row);
-        Assert.Contains("wrong", Assert.Single(Faults.Found));
+        Assert.Contains("wrong", Assert.Single(DataFaults.Found));
         Assert.Single(Errors);
         Errors.Clear();
     }

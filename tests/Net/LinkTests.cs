@@ -269,7 +269,7 @@ public sealed class LinkTests : EngineTest
     [InlineData("link=delay", false)]
     public void Faults_are_read_from_the_command_line(string text, bool understood)
     {
-        Backend.Faults faults = new();
+        Faults faults = new();
         Assert.Equal((understood, understood), (faults.Add(text), faults.Links.Any));
     }
 

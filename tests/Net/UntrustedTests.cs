@@ -59,7 +59,7 @@ public class UntrustedTests : GameTest
         DynamicResources.Initialize(new AssetBundle("update", Files.Place("update")));
         bool isOwn = Templates.Find("Help_S")?.Get<UIPopup>() != null;
         DynamicResources.UnInitialize();
-        Faults.Forget();
+        DataFaults.Forget();
         Assert.NotEqual(0, Errors.RemoveAll(static error => error.Contains("New.xml")));
         Assert.True(isOwn);
     }

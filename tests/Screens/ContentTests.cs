@@ -10,7 +10,7 @@ public class ContentTests : EngineTest
 {
     public ContentTests()
     {
-        Faults.Forget();
+        DataFaults.Forget();
         GameContent.Register();
         Errors.Clear();
     }
@@ -33,7 +33,7 @@ public class ContentTests : EngineTest
     void AssertNoFaults()
     {
         Errors.Clear();
-        Assert.True(Faults.Found.Count == 0, "\n" + string.Join('\n', Faults.Found));
+        Assert.True(DataFaults.Found.Count == 0, "\n" + string.Join('\n', DataFaults.Found));
     }
 
     /// <summary>Two drawings of one name would hide each other, and what can't be read is seen as a grey box.</summary>

@@ -27,7 +27,7 @@ sealed class GraphReader(StateGraph graph)
         }
         catch (Exception error) when (error is XmlException or IOException or UnauthorizedAccessException)
         {
-            Faults.Add(path, (error as XmlException)?.LineNumber ?? 1, error.Message);
+            DataFaults.Add(path, (error as XmlException)?.LineNumber ?? 1, error.Message);
             return;
         }
         foreach (XElement variable in root.Elements("var")) ReadVariable(variable);
@@ -35,14 +35,14 @@ sealed class GraphReader(StateGraph graph)
         foreach (XElement state in root.Elements("State")) ReadState(state);
         graph.Start = Word(root, "start");
         foreach (XAttribute way in root.Descendants("on").Attributes("to").Concat(root.Attributes("start")))
-            if (!graph.States.ContainsKey(way.Value)) Faults.Add(way, $"there is no state {way.Value}");
+            if (!graph.States.ContainsKey(way.Value)) DataFaults.Add(way, $"there is no state {way.Value}");
     }
 
     void ReadVariable(XElement element)
     {
         if (!s_Kinds.TryGetValue(Word(element, "type"), out Type? kind))
         {
-            Faults.Add(element, $"a variable's type is one of {string.Join(", ", s_Kinds.Keys)}");
+            DataFaults.Add(element, $"a variable's type is one of {string.Join(", ", s_Kinds.Keys)}");
             return;
         }
         IVar variable = Constant(kind, element.Attribute("value"));
@@ -63,7 +63,7 @@ sealed class GraphReader(StateGraph graph)
                 Fill(action, child);
                 state.Actions.Add(action);
             }
-            else Faults.Add(child, $"there is no action {child.Name}");
+            else DataFaults.Add(child, $"there is no action {child.Name}");
     }
 
     void Fill(object record, XElement element)
@@ -80,7 +80,7 @@ sealed class GraphReader(StateGraph graph)
     {
         if (MemberMap.Of(record.GetType()).Find(name) is not { } member)
         {
-            Faults.Add(source, $"{record.GetType().Name} has no field {name}");
+            DataFaults.Add(source, $"{record.GetType().Name} has no field {name}");
             return;
         }
         object? value;
@@ -90,7 +90,7 @@ sealed class GraphReader(StateGraph graph)
             if (!text.StartsWith('$')) value = Constant(member.Type.GetGenericArguments()[0], source);
             else if (!member.Type.IsInstanceOfType(value = graph.Variables.GetValueOrDefault(text[1..])))
             {
-                Faults.Add(source, $"there is no variable {text} of this type");
+                DataFaults.Add(source, $"there is no variable {text} of this type");
                 return;
             }
         }
@@ -123,7 +123,7 @@ sealed class GraphReader(StateGraph graph)
                 : Values.Parse(text, type);
         }
         catch (Exception error) when (error is FormatException or ArgumentException or OverflowException or NotSupportedException) { }
-        if (value == null) Faults.Add(source, $"\"{text}\" is no {type.Name}");
+        if (value == null) DataFaults.Add(source, $"\"{text}\" is no {type.Name}");
         return value != null;
     }
 
@@ -132,7 +132,7 @@ sealed class GraphReader(StateGraph graph)
     static string Word(XElement element, string name)
     {
         string? word = (string?)element.Attribute(name);
-        if (word == null) Faults.Add(element, $"<{element.Name}> needs {name}");
+        if (word == null) DataFaults.Add(element, $"<{element.Name}> needs {name}");
         return word ?? "";
     }
 }

@@ -87,10 +87,10 @@ public static class Sounds
             (short[] samples, int rate, int channels) = WaveFile.Read(File.ReadAllBytes(recording));
             return new Sound(name, samples, rate, channels);
         }
-        catch (RecipeException error) { Faults.Add(error.At, error.Message); }
+        catch (RecipeException error) { DataFaults.Add(error.At, error.Message); }
         catch (Exception error) when (error is XmlException or FormatException or InvalidDataException or IOException or UnauthorizedAccessException)
         {
-            Faults.Add(File.Exists(recipe) ? recipe : recording, (error as XmlException)?.LineNumber ?? 1, error.Message);
+            DataFaults.Add(File.Exists(recipe) ? recipe : recording, (error as XmlException)?.LineNumber ?? 1, error.Message);
         }
         return null;
     }

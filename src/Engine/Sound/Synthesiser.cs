@@ -36,7 +36,7 @@ static class Synthesiser
             for (int i = length; i < sound.Length; i++) sound[i % length] += sound[i];
             sound = sound[..length];
         }
-        Space.Add(sound, recipe.Room, recipe.Echo, (int)(recipe.EchoBeats * recipe.Beat * Rate), recipe.Loop);
+        Reverb.Add(sound, recipe.Room, recipe.Echo, (int)(recipe.EchoBeats * recipe.Beat * Rate), recipe.Loop);
         return Finish(sound, recipe);
     }
 

@@ -83,7 +83,7 @@ static class Placement
                 case "tall": (min.Y, max.Y) = (0, 1); break;
                 case "fill": (min, max) = (Vector2.Zero, Vector2.One); break;
                 case "center": break;
-                default: Faults.Add(anchor.Source, $"anchor has no word {word}: left right top bottom center wide tall fill"); break;
+                default: DataFaults.Add(anchor.Source, $"anchor has no word {word}: left right top bottom center wide tall fill"); break;
             }
         return (min, max);
     }
@@ -102,7 +102,7 @@ static class Placement
         bool read = counts.Contains(parts.Length);
         for (int i = 0; i < parts.Length; i++) read &= float.TryParse(parts[i], CultureInfo.InvariantCulture, out numbers[i]);
         if (read) return numbers;
-        if (!quiet) Faults.Add(setting.Source, $"{word}=\"{setting.Text}\" should be {string.Join(" or ", counts.ToArray())} numbers");
+        if (!quiet) DataFaults.Add(setting.Source, $"{word}=\"{setting.Text}\" should be {string.Join(" or ", counts.ToArray())} numbers");
         return [];
     }
 }

@@ -9,5 +9,5 @@ readonly record struct Setting(XObject Source, Scope Scope)
 
     /// <summary>The same without the file around it, which it would keep in memory; null when it can name an object there.</summary>
     public Setting? Apart => Source is XElement { HasAttributes: true } or XElement { HasElements: true } || Text.Contains('#') ? null
-        : new Setting(Faults.Apart(Source, Text), new Scope());
+        : new Setting(DataFaults.Apart(Source, Text), new Scope());
 }

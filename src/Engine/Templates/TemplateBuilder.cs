@@ -104,7 +104,7 @@ sealed class TemplateBuilder
                 CheckLater(component, member, reader.Source);
             }
         }
-        catch (Exception error) { Faults.Add(reader.Source, $"{member.Name}: {error.GetBaseException().Message}"); }
+        catch (Exception error) { DataFaults.Add(reader.Source, $"{member.Name}: {error.GetBaseException().Message}"); }
     }
 
     static (Part, Member)? Find(Node node, Part? wanted, string name, Setting setting)
@@ -116,11 +116,11 @@ sealed class TemplateBuilder
         {
             if (wanted != null && part != wanted || dot > 0 && part.Type.Name != type) continue;
             if (MemberMap.Of(part.Type).Find(memberName) is not { } member) continue;
-            if (found is var (other, _)) Faults.Add(setting.Source, $"{other.Type.Name} and {part.Type.Name} both have {name}: write {part.Type.Name}.{name}");
+            if (found is var (other, _)) DataFaults.Add(setting.Source, $"{other.Type.Name} and {part.Type.Name} both have {name}: write {part.Type.Name}.{name}");
             found ??= (part, member);
         }
         if (found == null)
-            Faults.Add(setting.Source, node.Parts.Count == 0 ? $"{node.Name} has no component that could have {name}"
+            DataFaults.Add(setting.Source, node.Parts.Count == 0 ? $"{node.Name} has no component that could have {name}"
                 : $"{string.Join(", ", node.Parts.Where(part => wanted == null || part == wanted).Select(static part => part.Type.Name))}: no field {name}");
         return found;
     }
@@ -140,11 +140,11 @@ sealed class TemplateBuilder
             else if (member.Required)
             {
                 string found = named.Count > 1 ? $"{named.Count} objects are" : $"no {member.Type.Name} is";
-                Faults.Add(part.Source, $"{part.Type.Name}.{member.Name} is empty: {found} called {name}");
+                DataFaults.Add(part.Source, $"{part.Type.Name}.{member.Name} is empty: {found} called {name}");
             }
         }
         else if (!member.Required) return;
-        else if (Resources.Has(member.Type)) Faults.Add(part.Source, $"{part.Type.Name}.{member.Name} is empty");
+        else if (Resources.Has(member.Type)) DataFaults.Add(part.Source, $"{part.Type.Name}.{member.Name} is empty");
         else if (member.Type == typeof(string)) member.Set(component, "");
         else if (member.Type.IsArray) member.Set(component, Array.CreateInstance(member.Type.GetElementType()!, 0));
         else if (CopyKinds.ItemType(member.Type) != null) member.Set(component, Activator.CreateInstance(member.Type));
@@ -162,12 +162,12 @@ sealed class TemplateBuilder
     void CheckLater(Component component, Member member, XObject? source)
     {
         if (!CopyKinds.IsHandle(CopyKinds.ItemType(member.Type) ?? member.Type)) return;
-        XObject? word = source == null ? null : Faults.Apart(source, "");
+        XObject? word = source == null ? null : DataFaults.Apart(source, "");
         m_Later.Enqueue(() =>
         {
             object? value = member.Get(component);
             foreach (object? handle in value as IEnumerable ?? new[] { value })
-                if (handle is IHandle { Fault: { } fault }) Faults.Add(word, $"{component.GetType().Name}.{member.Name}: {fault}");
+                if (handle is IHandle { Fault: { } fault }) DataFaults.Add(word, $"{component.GetType().Name}.{member.Name}: {fault}");
         });
     }
 

@@ -30,7 +30,7 @@ static partial class TemplateFiles
             foreach (Match match in found[i])
             {
                 string key = $"{match.Groups[1].Value} {match.Groups[2].Value}";
-                if (!here.Add(key)) Faults.Add(paths[i], texts[i].AsSpan(0, match.Index).Count('\n') + 1, $"{key} is in {Faults.Shown(s_Places[key])} too");
+                if (!here.Add(key)) DataFaults.Add(paths[i], texts[i].AsSpan(0, match.Index).Count('\n') + 1, $"{key} is in {DataFaults.Shown(s_Places[key])} too");
                 s_Places[key] = paths[i];
             }
         s_Open.Clear();
@@ -78,7 +78,7 @@ static partial class TemplateFiles
         }
         catch (Exception error) when (error is XmlException or IOException or UnauthorizedAccessException)
         {
-            Faults.Add(path, (error as XmlException)?.LineNumber ?? 1, error.Message);
+            DataFaults.Add(path, (error as XmlException)?.LineNumber ?? 1, error.Message);
         }
         return definitions;
     }

@@ -15,7 +15,7 @@ sealed class TemplateReader
     {
         if (TemplateFiles.Find("Template", name) is not { } definition)
         {
-            if (wantedBy != null) Faults.Add(wantedBy, $"there is no template {name}");
+            if (wantedBy != null) DataFaults.Add(wantedBy, $"there is no template {name}");
             return null;
         }
         if (!Enter(definition, wantedBy)) return null;
@@ -55,7 +55,7 @@ sealed class TemplateReader
             else if (element.Attribute("is") is { } part) RemovePart(part, target);
             else target.Parent?.Children.Remove(target);
         }
-        else Faults.Add(element, $"<{tag}> is no element here: children have a capital, else is, change, remove, sets");
+        else DataFaults.Add(element, $"<{tag}> is no element here: children have a capital, else is, change, remove, sets");
     }
 
     void AddChild(XElement element, Node parent, Scope scope)
@@ -73,7 +73,7 @@ sealed class TemplateReader
     static void AddPart(XElement element, Node node, Scope scope)
     {
         XAttribute? type = element.Attribute("type");
-        if (type == null) Faults.Add(element, "<is> needs a type");
+        if (type == null) DataFaults.Add(element, "<is> needs a type");
         else if (AddPart(type, type.Value, element.Parent!, node, scope) is { } part)
         {
             foreach (XAttribute member in element.Attributes())
@@ -88,7 +88,7 @@ sealed class TemplateReader
     {
         if (Types.Find(name) is not { IsAbstract: false } type || !type.IsAssignableTo(typeof(Component)))
         {
-            Faults.Add(source, $"there is no component {name}");
+            DataFaults.Add(source, $"there is no component {name}");
             return null;
         }
         // Named twice in one element it is there twice, but not because a style is applied again.
@@ -106,7 +106,7 @@ sealed class TemplateReader
     {
         if (node.Parts.Find(part => part.Type.Name == type.Value) is not { } part)
         {
-            Faults.Add(type, $"{node.Name} has no {type.Value} to remove");
+            DataFaults.Add(type, $"{node.Name} has no {type.Value} to remove");
             return;
         }
         node.Parts.Remove(part);
@@ -120,7 +120,7 @@ sealed class TemplateReader
             XElement? style = node.Kinds.AsEnumerable().Reverse().Select(kind => TemplateFiles.Find("style", $"{kind}.{name}"))
                 .FirstOrDefault(found => found != null)
                 ?? TemplateFiles.Find("style", name);
-            if (style == null) Faults.Add(names, $"there is no style {name}");
+            if (style == null) DataFaults.Add(names, $"there is no style {name}");
             else if (Enter(style, names))
             {
                 Apply(style, node, scope);
@@ -134,7 +134,7 @@ sealed class TemplateReader
     {
         if (m_Open.Contains(definition))
         {
-            Faults.Add(from, $"{definition.Attribute("name")?.Value ?? "this"} contains itself");
+            DataFaults.Add(from, $"{definition.Attribute("name")?.Value ?? "this"} contains itself");
             return false;
         }
         m_Open.Push(definition);
@@ -166,7 +166,7 @@ sealed class TemplateReader
 
     static Node? Only(XObject source, string path, List<Node> found)
     {
-        if (found.Count != 1) Faults.Add(source, found.Count == 0 ? $"there is no {path} here" : $"{path} can mean {found.Count} objects here");
+        if (found.Count != 1) DataFaults.Add(source, found.Count == 0 ? $"there is no {path} here" : $"{path} can mean {found.Count} objects here");
         return found.Count == 1 ? found[0] : null;
     }
 }

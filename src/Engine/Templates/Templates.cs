@@ -40,9 +40,9 @@ public static class Templates
     /// <summary>The same for a folder from elsewhere: where one of its templates has a fault, none of them is taken.</summary>
     public static bool TryAddFolder(string folder)
     {
-        int faults = Faults.Met;
+        int faults = DataFaults.Met;
         s_Built.Clear();
-        bool taken = TemplateFiles.AddOnTrial(folder, names => Array.TrueForAll(names, static name => Has(name) && Find(name) != null) && Faults.Met == faults);
+        bool taken = TemplateFiles.AddOnTrial(folder, names => Array.TrueForAll(names, static name => Has(name) && Find(name) != null) && DataFaults.Met == faults);
         s_Built.Clear();
         return taken;
     }

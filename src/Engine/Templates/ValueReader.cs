@@ -134,7 +134,7 @@ sealed class ValueReader(TemplateBuilder builder, Node? node, Setting setting)
 
     public bool Fault(string text, XObject? source = null)
     {
-        if (!Quiet) Faults.Add(source ?? setting.Source, text);
+        if (!Quiet) DataFaults.Add(source ?? setting.Source, text);
         return false;
     }
 }

@@ -49,7 +49,7 @@ public static class Sprites
     /// <summary>Tries to draw every drawing, and says what is wrong with each that fails or shows nothing.</summary>
     public static List<string> Faults() =>
         [.. s_Files.Values.Distinct().AsParallel()
-            .Select(static file => Art.Fault(file) is { } fault ? $"{Engine.Faults.Shown(file)}: {fault}" : null).OfType<string>()];
+            .Select(static file => Art.Fault(file) is { } fault ? $"{DataFaults.Shown(file)}: {fault}" : null).OfType<string>()];
 
     /// <summary>The same sprite without colour.</summary>
     public static Sprite Grey(Sprite sprite) => s_Grey.GetValue(sprite, static sprite =>

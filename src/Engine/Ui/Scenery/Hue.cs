@@ -34,7 +34,7 @@ public sealed record Hue(Color Top, Color Middle, Color Low, Color Glow, Color L
             foreach (string word in words)
                 if (Color.TryParse(word, out Color tone)) tones.Add(tone);
             if (tones is [var top, var middle, var low, var glow, var land, var deep, var ink]) hues[name] = new(top, middle, low, glow, land, deep, ink);
-            else Faults.Add(path, i + 1, $"{name} needs seven colours");
+            else DataFaults.Add(path, i + 1, $"{name} needs seven colours");
         }
         return hues;
     }

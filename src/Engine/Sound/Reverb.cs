@@ -2,8 +2,8 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>The room in which a sound is heard.</summary>
-static class Space
+/// <summary>Reverb and echo: the room in which a sound is heard.</summary>
+static class Reverb
 {
     // Delays that share no factor, so that their echoes never pile up to a tone.
     static readonly int[] s_Rows = [1557, 1617, 1491, 1422, 1277, 1356], s_Diffusers = [225, 556, 441];

@@ -4,7 +4,7 @@ using System.Xml.Linq;
 namespace Engine;
 
 /// <summary>What is wrong in data files, each with its file and line. The game logs a fault once and shows the rest.</summary>
-public static class Faults
+public static class DataFaults
 {
     sealed record Origin(string Path, int Line);
 
