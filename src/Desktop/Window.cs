@@ -27,6 +27,9 @@ sealed class Window : Microsoft.Xna.Framework.Game
     /// <summary>No frame takes so many seconds: the machine slept, and the game goes on where it was.</summary>
     const double c_Sleep = 10;
 
+    /// <summary>Bytes of rendered pictures that stay on the disk. Each width that the window ever had makes a set of some 50 MB.</summary>
+    const long c_PictureCache = 300L << 20;
+
     readonly GraphicsDeviceManager m_Graphics;
     readonly Options m_Options;
 
@@ -98,6 +101,7 @@ sealed class Window : Microsoft.Xna.Framework.Game
         m_Place.Restore();
         m_Cover = new Cover(Window.Handle);
         m_Icon = Task.Run(static () => Sprites.Render("mascot"));
+        Task.Run(static () => Game.LocalStorageManager.Trim(Engine.Content.Cache("art"), c_PictureCache, int.MaxValue, TimeSpan.MaxValue));
         if (Open()) DrawFirst();
         else Exit();
     }

@@ -336,6 +336,22 @@ public partial class BackendTests : GameTest
     }
 
     [Fact]
+    public void Each_season_has_its_whole_stock_again_whatever_the_player_bought_before()
+    {
+        const int Ticket = 4065, Count = 50;
+        NextSeason();
+        m_Server.World.Change(() => m_Server.World.Me.Grant(Account.Diamonds, 10_000));
+        int before = Sold();
+        Assert.Equal(Count, Assert.Single(Ask(new HttpRequestBuyDirecItem { id = Ticket, count = Count }).items).itemCount);
+        Assert.Equal(before + Count, Sold());
+        NextSeason();
+        Assert.Equal(before, Sold());
+
+        static void NextSeason() => Date = DateTime.UnixEpoch.AddSeconds(Calendar.SeasonTime.endDate + 60);
+        int Sold() => Ask(new HttpRequestGlobalPieceStoreInfo()).datas.Single(static goods => goods.id == Ticket).globalLimit;
+    }
+
+    [Fact]
     public void A_skin_is_bought_worn_and_dressed()
     {
         StoreItem offer = LocalResources.StoreTable.Where(static row => row.costCoin > 0 && row.expiredTime < 0).MinBy(static row => row.costCoin)!;

@@ -72,6 +72,19 @@ public class CalendarTests : PlayingTest
         Assert.Equal(["0.3 4", "10.0 -", "6.2 -", "9.0 0", "6.4 1", "0.5 2", "mess 3"], days);
     }
 
+    [Fact]
+    public void The_contests_sessions_count_on_from_year_to_year()
+    {
+        Calendar calendar = new();
+        List<int> sessions = [];
+        for (int week = 0; week < 104; week += 26)
+        {
+            Date = new DateTime(2026, 12, 29, 12, 0, 0, DateTimeKind.Utc).AddDays(7 * week);
+            sessions.Add(Contest.SeasonOf(calendar.Contest.beginDate));
+        }
+        Assert.Equal([10, 36, 62, 88], sessions);
+    }
+
     void LogIn()
     {
         bool ready = false;

@@ -97,6 +97,21 @@ public class NoteTests : SpaceTest
     }
 
     [Fact]
+    public void Guests_still_say_different_things_on_a_board_that_is_full()
+    {
+        EnterLobby();
+        string[] texts = [];
+        ChangeAccount(me =>
+        {
+            for (int i = 0; i < 300; i++) Notes.Add(Servers.World, me.roleID, Host, "", UtcTimeStamp.Now, null);
+            Skip(Guests.RememberedDays * UtcTimeStamp.DAYSECOND);
+            Guests.Receive(Servers.World);
+            texts = [.. me.space.notes.Select(static note => note.text).TakeWhile(static text => text != "")];
+        });
+        Assert.True(texts.Length > 3 && texts.Distinct().Count() > texts.Length / 2, string.Join('\n', texts));
+    }
+
+    [Fact]
     public void What_was_written_while_the_owner_was_on_another_page_is_there_on_the_way_back()
     {
         OpenSpace("TabNotes");

@@ -97,8 +97,9 @@ static class Guests
 
     static Note Greet(World world, uint host, uint guest, int time)
     {
-        Note note = Notes.Add(world, host, guest, s_Greetings[(People.Trait(host, "greeted", 100) + world.SpaceOf(host).notes.Count * 7) % s_Greetings.Length],
-            time, null);
+        // By the number of the last note, since a full board keeps as many as before.
+        string text = s_Greetings[(People.Trait(host, "greeted", 100) + world.State.lastNote * 7) % s_Greetings.Length];
+        Note note = Notes.Add(world, host, guest, text, time, null);
         note.likes = People.Trait(guest, $"popular with {host}", 12) == 0 ? 12 + People.Trait(guest, "liked", 40) : People.Trait(guest, $"liked {time}", 6);
         return note;
     }

@@ -9,6 +9,9 @@ sealed class DirectStore : Service
     const int c_Single = 0, c_SuitPiece = 1, c_Suit = 2, c_RandomPiece = 3;
     const int c_ForEver = 1, c_ADay = 2, c_MostAtOnce = 100;
 
+    /// <summary>What the player has bought this season.</summary>
+    EventRun Season => Me.Always($"{nameof(DirectStore)} {Calendar.Season}");
+
     /// <summary>What the player bought of each of the goods that are limited.</summary>
     public HttpResponsePieceStoreInfo Bought(HttpRequestPieceStoreInfo request) => Items(static goods => goods.LimitType > 0);
 
@@ -42,6 +45,7 @@ sealed class DirectStore : Service
         if (goods.GlobalLimitType > 0 && SoldToAll(goods) + count > goods.GlobalLimit) throw new Refusal(Problem.NotOnSale, "来晚一步，已经卖完了");
         Me.Spend(goods.PriceType == 0 ? Account.Gold : Account.Diamonds, checked(count * goods.Price));
         Me.Always(nameof(DirectStore)).Add($"{itemID}", count);
+        Season.Add($"{itemID}", count);
         Me.CountToday($"{nameof(DirectStore)} {itemID}", count);
         DropItem sold = LocalResources.DropItemTable.Get(itemID);
         if (sold.Type == DropItemType.CombinationBag)
@@ -96,7 +100,7 @@ sealed class DirectStore : Service
         bool daily = goods.GlobalLimitType == c_ADay;
         (int begin, int length) = daily ? (Calendar.Midnight, UtcTimeStamp.DAYSECOND)
             : (Calendar.SeasonTime.beginDate, Calendar.SeasonTime.endDate - Calendar.SeasonTime.beginDate);
-        int mine = daily ? Me.Today($"{nameof(DirectStore)} {goods.DropItemID}") : Me.Always(nameof(DirectStore)).Count($"{goods.DropItemID}");
+        int mine = daily ? Me.Today($"{nameof(DirectStore)} {goods.DropItemID}") : Season.Count($"{goods.DropItemID}");
         return Math.Min(goods.GlobalLimit, mine + (int)((long)goods.GlobalLimit * (UtcTimeStamp.LocalNow() - begin) * 8 / 10 / length));
     }
 }
