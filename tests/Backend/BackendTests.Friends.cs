@@ -102,10 +102,22 @@ public partial class BackendTests
     public void A_subject_that_comes_round_again_has_other_speakers(bool inGuild, int count)
     {
         uint[] speakers = [.. People.RoleIDs.Take(count)];
-        int subjects = inGuild ? 12 : 48;
+        int subjects = inGuild ? 36 : 48;
         var begins = Enumerable.Range(0, 5 * subjects).Select(number => (Subject: number % subjects,
             SmallTalk.Subject(inGuild, number, speakers, m_Server.World.People).First().RoleID));
         Assert.All(begins.GroupBy(static line => line.Subject), static rounds => Assert.Equal(5, rounds.Distinct().Count()));
+    }
+
+    [Fact]
+    public void People_tell_of_another_new_skin_from_week_to_week()
+    {
+        HashSet<int> told = [];
+        for (int week = 0; week < 4; week++)
+        {
+            Date = new DateTime(2027, 1, 1, 12, 0, 0, DateTimeKind.Utc).AddDays(7 * week);
+            told.Add(People.NewestSkin(m_Server.World.People[People.RoleID(0)]));
+        }
+        Assert.Equal(4, told.Count);
     }
 
     [Fact]

@@ -156,7 +156,7 @@ sealed class GuildHall(World world)
             uint busy = people[People.Trait((uint)guild.id, $"busy {day}", people.Length)];
             int time = Calendar.Midnight - (Calendar.Today - day) * UtcTimeStamp.DAYSECOND + Evening + People.Trait(busy, $"minute {day}", 7200);
             ChatType type = (day % 4) switch { 0 => ChatType.NEW_GRADE, 1 => ChatType.NEW_SKIN, 2 => ChatType.NEW_PICTURE, _ => ChatType.NEW_FEELING };
-            int thing = type == ChatType.NEW_SKIN ? People.ProudestSkin(world.Info(busy)) : world.Info(busy).publicInfo.grade;
+            int thing = type == ChatType.NEW_SKIN ? People.NewestSkin(world.Info(busy)) : world.Info(busy).publicInfo.grade;
             guild.Tell(busy, type, thing, 1 + day % 2, time: time);
             if (guild.leaderLeft != 0 && day + 1 - guild.leaderLeft is (7 or 10 or 13) and var away)
                 guild.Tell(guild.Leader(), ChatType.UNION_IMPEACH, leaderAway = away, time: time);

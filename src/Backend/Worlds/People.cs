@@ -181,9 +181,14 @@ sealed class People
         info.publicInfo.reservedParams[(int)PublicParamType.UseTitle] = title.Id;
     }
 
-    /// <summary>The one they tell of: what took them most pieces.</summary>
-    public static int ProudestSkin(HttpResponsePlayerInfo info) =>
-        info.skinsOwned.MaxBy(static skin => (LocalResources.GetSkinShopInfo(skin.skinID)?.needPieces, skin.skinID))?.skinID ?? 0;
+    /// <summary>The one they tell of this week: of those that took them pieces, if there are any.</summary>
+    public static int NewestSkin(HttpResponsePlayerInfo info)
+    {
+        int[] skins = Array.ConvertAll(info.skinsOwned, static skin => skin.skinID);
+        int[] collected = Array.FindAll(skins, static skin => LocalResources.GetSkinShopInfo(skin)?.needPieces > 0);
+        if (collected.Length > 0) skins = collected;
+        return skins.ElementAtOrDefault(Calendar.Today / Schedule.DaysAWeek % Math.Max(1, skins.Length));
+    }
 
     /// <summary>Gives so many skins and wears one of them, with what goes with it.</summary>
     static void Dress(HttpResponsePlayerInfo info, Random random, int count)

@@ -83,6 +83,30 @@ static class SmallTalk
         ["0今天换了个新头像框，好看吗", "1好看，我也想要[love]"],
         ["0心愿碎片还差两片", "1我有多的，这就给你", "0太谢谢啦[flower]"],
         ["0最近老是第二名[cry]", "1第二名也很厉害啦", "2下次就轮到你第一[clover]"],
+        ["0忙了一天，终于上线了", "1辛苦啦，先打一局放松[smile]"],
+        ["0谁陪我练绕圈", "1我来，输的人讲笑话"],
+        ["0我在这里算长的还是短的", "1算可爱的[joy]"],
+        ["0打完这局我去做饭", "1先吃糖，再吃饭[cake]"],
+        ["0刚才遇到自己人，舍不得撞", "1他可没舍不得[laugh]"],
+        ["0你们都几点玩", "1吃完晚饭就来[moon]"],
+        ["0蛇为什么总是迟到", "1因为爱绕圈[laugh]"],
+        ["0看到大家都在就安心", "1肉麻[shy]"],
+        ["0谁还没吃晚饭", "1我，刚吃了三千颗糖"],
+        ["0我妹妹也想玩", "1先教她别撞墙"],
+        ["0耳机坏了，听不到音乐", "1我哼给你听[music]"],
+        ["0昨晚你们玩到几点", "1不敢说[silent]"],
+        ["0老是被同一条蛇撞", "1可能它喜欢你[heart]"],
+        ["0今天不想赢，只想散步", "1我陪你沿着边走"],
+        ["0周末去哪儿玩", "1哪儿也不去，吃糖"],
+        ["0键盘旁边放了一包糖", "1难怪越玩越慢[think]"],
+        ["0刚学会急转弯", "1然后呢", "0撞上了[sweat]"],
+        ["0这里谁最爱聊天", "1你[laugh]"],
+        ["0困了，最后一局", "1晚安，梦里继续[sleep]"],
+        ["0今天一次也没撞墙", "1值得留念[like]"],
+        ["0帮我想个好听的名字", "1叫“下一局就睡”"],
+        ["0刚才那条金色的大蛇是谁", "1反正不是我[cry]"],
+        ["0我的手比脑子快", "1所以总是加速[evil]"],
+        ["0今天谁拿过第一", "1每个人都说是自己[trophy]"],
     ];
 
     static readonly (string[] Words, string[] Answers)[] s_Answers =
@@ -103,7 +127,16 @@ static class SmallTalk
     static readonly string[] s_Greetings =
     [
         "在忙吗？有空邀请我玩一局吧[wink]", "今天的任务做完了吗", "刚才差一点就拿第一了，好可惜[cry]", "有空来我家园坐坐吧[home]", "你的皮肤好好看，在哪里得到的？",
-        "下一局叫上我，一起拿第一吧[clover]",
+        "下一局叫上我，一起拿第一吧[clover]", "今天吃了几颗糖[cake]", "我刚学会绕圈，下次给你看", "你最喜欢哪种玩法？", "昨晚梦见你比我长[sleep]",
+        "看到你上线，来打个招呼[smile]", "有没有不撞墙的秘诀[think]", "今天手气怎么样[clover]", "再赢一局我就去睡[moon]", "你的头像真好看[like]",
+        "刚才有条大蛇追着我跑[surprise]", "我在练慢慢吃", "今天想打几局？", "给你留了最大的那颗糖[heart]", "你猜我刚才第几名[wink]", "歇会儿吧，喝口水",
+        "我被新手绕住了[joy]", "一起去散步吧，沿着边走", "今天也要开心哦[party]",
+    ];
+
+    static readonly string[] s_Thanks =
+    [
+        ToFlowers, "花收到啦，好香[love]", "今天也有花，真好[smile]", "刚上线就看到你的花[joy]", "花插在窗台上了[flower]", "收到花，下一局一定赢[clover]",
+        "你总是记得我[heart]", "好漂亮，比糖还甜[cake]", "谢谢，心情一下就好了[party]", "下次换我送你[shy]", "花很香，人更好[like]", "今天的第一份惊喜[surprise]",
     ];
 
     static readonly string[] s_Recruitments = ["{0}还有空位，快来一起玩[party]", "{0}招人啦，新手老手都欢迎[love]", "想找伙伴？来{0}，每天都有人聊天[smile]"];
@@ -126,7 +159,7 @@ static class SmallTalk
             {
                 "{emotion}" => Emotion(0),
                 "{grade}" => News(ChatType.NEW_GRADE, people[roleID].publicInfo.grade),
-                "{skin}" => News(ChatType.NEW_SKIN, People.ProudestSkin(people[roleID]), 2),
+                "{skin}" => News(ChatType.NEW_SKIN, People.NewestSkin(people[roleID]), 2),
                 "{photo}" => News(ChatType.NEW_PICTURE),
                 "{mood}" => News(ChatType.NEW_FEELING),
                 string text => text,
@@ -152,6 +185,9 @@ static class SmallTalk
 
     /// <summary>With it a friend begins to talk.</summary>
     public static string Greeting(int time) => s_Greetings[time % s_Greetings.Length];
+
+    /// <summary>For flowers: another one each day.</summary>
+    public static string Thanks(uint roleID) => s_Thanks[(Calendar.Today + People.Trait(roleID, "thanks", s_Thanks.Length)) % s_Thanks.Length];
 
     /// <summary>What a guild's leader calls into the horn.</summary>
     public static string Recruitment(string guild, int time) => StringUtility.Format(s_Recruitments[time % s_Recruitments.Length], guild);

@@ -60,7 +60,7 @@ sealed class Broadcasts : Service
         if (id % 4 == 3) return new() { marqueeID = id, content = "每晚八点下红包雨，记得来聊天里看看。玩久了也要让眼睛歇一歇哦。", loops = 1 };
         uint lucky = Someone("lucky", id);
         HttpResponsePlayerInfo info = World.Info(lucky);
-        string skin = LocalResources.SkinTable.Find(info.currentSkin.skinID)?.Name ?? "新皮肤";
+        string skin = LocalResources.SkinTable.Find(People.NewestSkin(info))?.Name ?? "新皮肤";
         return new() { marqueeID = id, content = $"恭喜 {info.publicInfo.name} 得到了「{skin}」！", function = (int)lucky, loops = 1, topic = "" };
     }
 }

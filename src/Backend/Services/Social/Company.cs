@@ -72,7 +72,7 @@ sealed class Company : Service
         string thanked = $"thanks of {person}";
         if (!People.Has(person) || !Me.Friends.Contains(person) || Me.Today(thanked) > 0) return;
         Me.CountToday(thanked);
-        World.Chat.Write(person, Me.roleID, SmallTalk.ToFlowers);
+        World.Chat.Write(person, Me.roleID, SmallTalk.Thanks(person));
     }
 
     /// <summary>One at a time, and each once a day.</summary>
