@@ -103,6 +103,21 @@ public partial class BackendTests : GameTest
     }
 
     [Fact]
+    public void Whom_the_player_meets_in_the_ranks_goes_on_playing_unless_they_have_left()
+    {
+        uint best = People.RoleID(0), left = People.RoleIDs.First(People.IsGone);
+        (People before, People after) = (In(2026), In(2028));
+        Assert.InRange(after[best].killCount, 2 * before[best].killCount, 4 * before[best].killCount);
+        Assert.Equal(before[left].killCount, after[left].killCount);
+
+        static People In(int year)
+        {
+            Date = new DateTime(year, 12, 29, 12, 0, 0, DateTimeKind.Utc);
+            return new();
+        }
+    }
+
+    [Fact]
     public void Ranks_place_the_player_as_their_space_does_and_only_in_their_own_province()
     {
         m_Server.World.Change(() => m_Server.World.Account(LocalDataCenter.MyRoleID)!.info.publicInfo.grade = 1);

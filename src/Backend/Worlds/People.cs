@@ -12,6 +12,9 @@ sealed class People
     public const int Count = 60;
     const uint c_FirstRoleID = 2000001;
 
+    /// <summary>What they had won by the first day follows from their skill. They play on, and win as much again in so many days.</summary>
+    const int c_FirstDay = 20816, c_CareerDays = 400;
+
     /// <summary>Three of the last have stopped playing. Guilds miss them.</summary>
     static readonly int[] s_Gone = [54, 56, 58];
 
@@ -130,6 +133,7 @@ sealed class People
         uint roleID = RoleID(index);
         // A few are very good, most are not.
         int skill = 100 * (Count - index) / Count * (Count - index) / Count;
+        int career = skill + (IsGone(roleID) ? 0 : skill * Math.Max(0, Calendar.Today - c_FirstDay) / c_CareerDays);
         Random random = new((int)roleID);
         int grade = 2 + skill * 60 / 100 + random.Next(4);
         HttpResponsePlayerInfo info = Reply.Complete(new HttpResponsePlayerInfo
@@ -139,14 +143,14 @@ sealed class People
                 name = Pick(LocalResources.RandomNameTable, index)?.Name ?? $"糖果{index + 1}", sex = random.Next(2), age = random.Next(12, 40),
                 grade = grade,
                 icon = $"{Pick(LocalResources.HeadIconTable, random.Next(1000))?.Id ?? 1}", area = s_Areas[random.Next(s_Areas.Length)],
-                levelInfo = new LevelInfo { level = 5 + skill / 2 + random.Next(10), curExp = 50, nextExp = 400 },
+                levelInfo = new LevelInfo { level = 5 + career / 2 + random.Next(10), curExp = 50, nextExp = 400 },
             },
             bestGrade = grade + random.Next(5), description = s_Words[(random.Next(s_Words.Length) + index) % s_Words.Length],
             inGamePlayMode = ClientNeeds.NoMode,
             specialType = ClientNeeds.NoMode,
-            historyScore = 3000 + skill * 900 + random.Next(4000), killCount = skill * 90 + random.Next(400), maxContinueKill = 2 + skill / 4 + random.Next(5),
-            championCount = skill * 3 + random.Next(10), goldNum = skill * 4 + random.Next(20), silverNum = skill * 5 + random.Next(20),
-            copperNum = skill * 6 + random.Next(20), fansNum = skill * 12 + random.Next(40), followNum = random.Next(5, 80), friendNum = random.Next(3, 40),
+            historyScore = 3000 + skill * 900 + random.Next(4000), killCount = career * 90 + random.Next(400), maxContinueKill = 2 + skill / 4 + random.Next(5),
+            championCount = career * 3 + random.Next(10), goldNum = career * 4 + random.Next(20), silverNum = career * 5 + random.Next(20),
+            copperNum = career * 6 + random.Next(20), fansNum = skill * 12 + random.Next(40), followNum = random.Next(5, 80), friendNum = random.Next(3, 40),
             flowerTotalNum = skill * 20 + random.Next(99), flowerWeekNum = skill + random.Next(20),
             totalGiftValue = skill * 40 + Trait(roleID, "gifts sent", 6000), totalReceiveGiftValue = skill * 60 + Trait(roleID, "gifts received", 8000),
         });
@@ -165,7 +169,7 @@ sealed class People
         info.publicInfo.reservedParams[(int)PublicParamType.BattleRoyaleScores] = royale;
         info.publicInfo.reservedParams[(int)PublicParamType.HistoryBattleRoyaleScores] = royale + Trait(roleID, "royale best", 200);
         Honour(info, roleID, skill);
-        BotRecords.Achieve(info, roleID, skill);
+        BotRecords.Achieve(info, roleID, skill, career);
         return info;
     }
 
