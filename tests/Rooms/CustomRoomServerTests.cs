@@ -102,6 +102,33 @@ public class CustomRoomServerTests : CustomRoomTest
     }
 
     [Fact]
+    public void A_room_opens_again_after_its_match_for_those_who_played()
+    {
+        int id = Create(m_Ann, Free(players: 3));
+        Join(m_Bob, id);
+        Say(m_Bob, new CmdCustomRoomSubmitState { State = 1, posID = 2 });
+        Say(m_Ann, new CmdCustomRoomStartGame());
+        foreach (Other player in new[] { m_Ann, m_Bob })
+        {
+            Ask(player, new HttpRequestStartGame { playMode = (int)GamePlayMode.SINGLE, customRoomID = id });
+            player.Link.Disconnect();
+        }
+        Assert.Equal(1, List($"{id}").Single().roomStatus);
+        Servers.World.MatchServer.Matches.Single().Close(Problem.MatchOver);
+        Until("it waits again", () => List($"{id}").Single().roomStatus == 0, 1);
+
+        Assert.Equal(CheckPwdErrorRet.CUSTOM_ROOM_CHECK_PWD_FAILED, Knock(m_Cat, id, ""));
+        CustomRoomInfo first = Ask(m_Bob, new HttpRequestGetCustomRoomLists { end = 19 }).infos[0];
+        Assert.Equal((id, 0, 0), (first.roomID, first.pwdFlag, first.participants));
+        Join(m_Bob, id);
+        Join(m_Ann, id);
+        Assert.Equal((m_Bob.ID, "0 2"), (SeatsOf(m_Bob).leaderRoleID, string.Join(' ', SeatsOf(m_Bob).posIDs)));
+        Say(m_Ann, new CmdCustomRoomSubmitState { State = 1 });
+        Say(m_Bob, new CmdCustomRoomStartGame());
+        Assert.NotEmpty(m_Ann.Link.Heard<RpcCustomRoomStartGame>());
+    }
+
+    [Fact]
     public void The_list_has_pages_and_finds_rooms_by_number_and_by_names()
     {
         int id = Create(m_Ann, Free());

@@ -14,7 +14,7 @@ abstract class Room(MatchModeInfo mode, int seats)
     const double c_Grace = 10, c_Patience = 60;
 
     /// <summary>Seconds that results and the way back may take.</summary>
-    const double c_AfterMatch = 120;
+    protected const double c_AfterMatch = 120;
 
     /// <summary>Seconds for the way back of who leaves a match before its end. A match that all have left is kept a little longer.</summary>
     const double c_WayBack = 18;
@@ -25,6 +25,9 @@ abstract class Room(MatchModeInfo mode, int seats)
 
     readonly Dictionary<uint, string> m_Keys = [];
     readonly PriorityQueue<Action, double> m_Plans = new();
+
+    /// <summary>How many have said one, so that the next says another.</summary>
+    int m_Hellos;
 
     /// <summary>These three are set by <see cref="Rooms.Open"/>.</summary>
     public World World { get; set; } = null!;
@@ -108,12 +111,12 @@ abstract class Room(MatchModeInfo mode, int seats)
         if (Find(person) != null || !TakesGuests || Sit(person, wanted) is not { } member) return;
         member.IsReady = true;
         Sync();
-        Soon(() => Say(member, Luck.Pick(s_Hellos), 0));
+        Soon(() => Say(member, s_Hellos[(ID + m_Hellos++) % s_Hellos.Length], 0));
     });
 
     public virtual void Sync() => Broadcast(Describe());
 
-    public void Advance(double seconds)
+    public virtual void Advance(double seconds)
     {
         Age += seconds;
         while (m_Plans.TryPeek(out _, out double due) && due <= Age) m_Plans.Dequeue()();

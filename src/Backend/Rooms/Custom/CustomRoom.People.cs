@@ -13,8 +13,8 @@ sealed partial class CustomRoom
     int m_Readiness;
     bool m_WasReady;
 
-    /// <summary>Seconds that it lasts without any real member.</summary>
-    public double Patience { get; init; }
+    /// <summary>The age that it reaches without any real member.</summary>
+    public double Patience { get; set; }
 
     /// <summary>Seats the invented leader and so many others, all ready.</summary>
     public void Populate(int members, bool playing)

@@ -6,7 +6,7 @@ using TagType = Game.CustomRoomData.TagType;
 
 namespace Backend;
 
-/// <summary>A room whose maker chooses the match: its players' seats, and behind them three for watchers. It plays once, and ends with its match.</summary>
+/// <summary>A room whose maker chooses the match: its players' seats, and behind them three for watchers.</summary>
 sealed partial class CustomRoom(RoomOptions options, string password) : Room(options.Mode, options.Players + CustomRoomData.WITNESS_COUNT)
 {
     /// <summary>Seconds that it may wait for its start.</summary>
@@ -32,12 +32,13 @@ sealed partial class CustomRoom(RoomOptions options, string password) : Room(opt
     /// <summary>Of a room that plays and has players. It is made when the first of them, or the first watcher, asks for it.</summary>
     public Match Match => m_Match ??= OpenMatch();
 
-    protected override bool IsAbandoned => m_Match?.IsOver ?? (Age > m_EndsAt || Age > Patience && !HasRealMembers);
+    protected override bool IsAbandoned => m_Match == null && (Age > m_EndsAt || Age > Patience && !HasRealMembers);
     protected override bool OutlastsPlayers => People.Has(Leader) || m_Match != null;
 
     bool HasRealMembers => Array.Exists(Seats, static member => member is { IsInvented: false });
 
-    public CustomRoomInfo Info => new()
+    /// <summary>As somebody sees it in the list.</summary>
+    public CustomRoomInfo InfoFor(uint roleID) => new()
     {
         roomID = ID,
         roomName = options.Name,
@@ -49,11 +50,17 @@ sealed partial class CustomRoom(RoomOptions options, string password) : Room(opt
         maxPlayers = options.Players,
         minPlayers = options.FewestPlayers,
         roomFlag = (int)(IsOfficial ? CustomRoomFlag.OFFICIAL_BATTLE : CustomRoomFlag.DEFAULT),
-        pwdFlag = password == "" ? 0 : 1,
+        pwdFlag = password == "" || Expects(roleID) ? 0 : 1,
         roomStatus = IsPlaying ? 1 : 0,
         battleTime = options.Minutes,
         extras = options.Extras,
     };
+
+    public override void Advance(double seconds)
+    {
+        if (m_Match is { IsOver: true }) Reopen();
+        base.Advance(seconds);
+    }
 
     /// <summary>Who was invited needs no password.</summary>
     public CheckPwdErrorRet Knock(uint roleID, string? word)
@@ -78,6 +85,7 @@ sealed partial class CustomRoom(RoomOptions options, string password) : Room(opt
     {
         Link(member, peer);
         member.IsReady = IsOfficial;
+        if (Find(Leader) == null) Leader = member.RoleID;
         Sync();
     }
 
@@ -132,9 +140,10 @@ sealed partial class CustomRoom(RoomOptions options, string password) : Room(opt
         errorState = (int)(problem switch { Problem.RoomExpired => Problem.NoSuchRoom, Problem.OnlyTheLeader => Problem.NotAllowed, _ => problem }),
     };
 
-    /// <summary>In the smallest team, and among the watchers only when all other seats are taken.</summary>
+    /// <summary>In the smallest team, and only when all others are taken one that waits for a guest, or among the watchers.</summary>
     protected override int FreeSeat() => Enumerable.Range(0, Seats.Length).Where(seat => Seats[seat] == null)
-        .OrderBy(seat => seat >= options.Players ? int.MaxValue : Players.Count(player => TagOf(SeatOf(player)) == TagOf(seat))).FirstOrDefault(-1);
+        .OrderBy(seat => seat >= options.Players ? int.MaxValue : Players.Count(player => TagOf(SeatOf(player)) == TagOf(seat)))
+        .ThenBy(m_Guests.ContainsValue).FirstOrDefault(-1);
 
     protected override void Receive(Member from, CmdOrRpc record)
     {
@@ -174,6 +183,22 @@ sealed partial class CustomRoom(RoomOptions options, string password) : Room(opt
         m_EndsAt = Age + Mode.Seconds;
         KeepSeatsForMatch();
         Broadcast(new RpcCustomRoomStartGame { roomID = ID, authKey = "", time = UtcTimeStamp.LocalNow() });
+    }
+
+    /// <summary>The list has the room again for another match. It waits for its players as long as results may take.</summary>
+    void Reopen()
+    {
+        // Who is still here has missed the match.
+        Broadcast(Error(Problem.RoomExpired));
+        foreach (Member member in Members.Where(static member => !member.IsInvented).ToArray())
+        {
+            Expect(member.RoleID, SeatOf(member));
+            Seats[SeatOf(member)] = null;
+            member.Link?.Close();
+        }
+        (IsPlaying, m_Match) = (false, null);
+        (m_EndsAt, Patience) = (Age + c_Lifetime, Age + c_AfterMatch);
+        Advertise();
     }
 
     Match OpenMatch() => World.MatchServer.Open((RoomMode)Mode, Lineup());

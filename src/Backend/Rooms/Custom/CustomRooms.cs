@@ -24,7 +24,10 @@ sealed class CustomRooms : Service
 
     public CustomRoom? Find(int id) => World.Rooms.Find(id) as CustomRoom;
 
-    /// <summary>A search is a room's number, or part of its own or its leader's name. Official rooms come first, then those of real players.</summary>
+    /// <summary>
+    /// A search is a room's number, or part of its own or its leader's name. Those that expect the player come first, then official rooms and
+    /// those of real players.
+    /// </summary>
     public HttpResponseGetCustomRoomLists List(HttpRequestGetCustomRoomLists request)
     {
         Invented.Stock(official: OfficialHours.beginDate <= UtcTimeStamp.LocalNow() && UtcTimeStamp.LocalNow() < OfficialHours.endDate);
@@ -35,8 +38,8 @@ sealed class CustomRooms : Service
         int count = (int)Math.Clamp(request.end + 1L - request.start, 0, c_LongestPage);
         return new()
         {
-            infos = [.. found.OrderBy(static room => (!room.IsOfficial, People.Has(room.Leader))).Skip(request.start).Take(count)
-                .Select(static room => room.Info)],
+            infos = [.. found.OrderBy(room => (!room.Expects(Me.roleID), !room.IsOfficial, People.Has(room.Leader))).Skip(request.start).Take(count)
+                .Select(room => room.InfoFor(Me.roleID))],
         };
 
         bool Has(string name) => name.Contains(search, StringComparison.OrdinalIgnoreCase);
@@ -48,9 +51,9 @@ sealed class CustomRooms : Service
         if (request.info == null || request.pwd?.Length > c_LongestPassword) throw new Refusal(Problem.Unreadable);
         CustomRoom room = new(new RoomOptions(request.info), request.pwd ?? "");
         World.Rooms.Open(room, Me.roleID).Expect(Me.roleID, 0);
-        World.Rooms.Admit(room, Me.roleID, room.KeyFor(Me.roleID));
+        World.Rooms.Admit(room, Me.roleID, room.KeyFor(Me.roleID), wanted: 0);
         room.Advertise();
-        return new() { info = room.Info };
+        return new() { info = room.InfoFor(Me.roleID) };
     }
 
     public HttpResponseCheckRoomPwd Knock(HttpRequestCheckRoomPwd request)
