@@ -41,15 +41,15 @@ sealed class ModuleReader : Component
     {
         if (m_Waiting.Count == 0) return;
         OpenModuleType type = m_Waiting[0];
-        if (!m_Calls.ContainsKey(type) && !IsReadAhead(type)) return;
+        if (!m_Calls.ContainsKey(type) && !ReadAhead(type)) return;
         m_Waiting.Remove(type);
         ResourcePrefabsManager.PreLoad(type);
         if (m_Calls.Remove(type, out VoidCallback? call)) call?.Invoke();
         ResourcePrefabsManager.m_LoadCompleteRefresh.Raise(type);
     }
 
-    /// <summary>Goes on with it for a moment. Where nobody watches the frames it is read in one.</summary>
-    bool IsReadAhead(OpenModuleType type)
+    /// <summary>Goes on reading for a moment, and tells whether the template is done. Where nobody watches the frames it is read in one.</summary>
+    bool ReadAhead(OpenModuleType type)
     {
         if (RenderBudget.PerFrame == null) return true;
         if (m_Begun?.Type != type) m_Begun = (type, ResourcePrefabsManager.Read(type));

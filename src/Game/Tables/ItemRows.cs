@@ -5,7 +5,8 @@ namespace Game;
 /// <summary>An item: everything that can be won, bought or given has one row here and mostly another in the table of its kind.</summary>
 public class DropItem : IdBased
 {
-    const int c_Gold = 1, c_UniversalPieces = 4;
+    /// <summary>The items of coins, of diamonds and of pieces that fit any skin.</summary>
+    internal const int Coins = 1, Diamonds = 2, UniversalPieces = 4;
 
     public DropItemType Type;
     public string Name = "";
@@ -26,8 +27,8 @@ public class DropItem : IdBased
         : StringUtility.Format(Tips, LocalPlayerDatabase.CollectSkinsOwnedOfResidence(LocalResources.SkinTable.Get(TypeId).ResidenceID, null));
 
     /// <summary>What a duplicate becomes, where the player has the look for good already: universal pieces for a skin, else coins.</summary>
-    public ItemInfo Duplicate => Type == DropItemType.Skin ? new() { itemID = c_UniversalPieces, itemCount = 5 * Quality }
-        : new() { itemID = c_Gold, itemCount = 100 * Quality };
+    public ItemInfo Duplicate => Type == DropItemType.Skin ? new() { itemID = UniversalPieces, itemCount = 5 * Quality }
+        : new() { itemID = Coins, itemCount = 100 * Quality };
 
     /// <summary>From 1 for green to 5 for red; 0 without a frame of quality.</summary>
     public int Quality => Frame switch
@@ -80,7 +81,7 @@ public class CombinationBagInfo : IdBased
     public ItemInfo[] Drops = [];
 }
 
-/// <summary>A grid of the turntable.</summary>
+/// <summary>A prize on the wheel of the carnival.</summary>
 public class LotteryItem
 {
     [RowOf(nameof(LocalResources.DropItemTable))] public int ItemID;

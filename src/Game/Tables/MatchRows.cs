@@ -57,7 +57,7 @@ public class MatchModeInfo : IdBased
     public float Radius;
     public int Beans, Seats, Seconds;
 
-    /// <summary>What wins before the time is up, in the rules' own unit; 0 for nothing.</summary>
+    /// <summary>What wins before the time is up, in the rules' own unit; 0 for nothing. For the jackpot it is the id of its room.</summary>
     public int Goal;
 
     /// <summary>Players may come in while it runs.</summary>
@@ -163,7 +163,7 @@ public class MedalInfo : IdBased
     public bool IsRank;
 }
 
-/// <summary>A room of the jackpot. No table brings any.</summary>
+/// <summary>A room of the jackpot. A match's row names it as its goal.</summary>
 public class JackpotRoomInfo : IdBased
 {
     public string RoomName = "";

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A decoration on a snake's head; it fits one skin.</summary>
+/// <summary>An ornament on a snake's head; it fits one skin.</summary>
 public class DecorationInfo : IdBased
 {
     public string Name = "";
@@ -12,7 +12,7 @@ public class DecorationInfo : IdBased
     public int Price_Type, Price, OpenTime;
 }
 
-/// <summary>A tab of decorations in the store.</summary>
+/// <summary>A tab of ornaments in the store.</summary>
 public class OrnamentGroupTable : IdBased
 {
     public string Name = "";
@@ -138,7 +138,7 @@ public class HeadIconInfo : IdBased
     public int Charm;
 }
 
-/// <summary>A title that players wear in their space.</summary>
+/// <summary>A title that players wear at their name.</summary>
 public class TitleConfigInfo : IdBased
 {
     public string Name = "", Prefab_Big = "", Prefab_Small = "", Describe = "";

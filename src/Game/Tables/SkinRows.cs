@@ -175,14 +175,14 @@ public class AccelarateFXInfo : IdBased
     public float Intensity;
 }
 
-/// <summary>The skill that a skin gets in place of another when a decoration is composed.</summary>
+/// <summary>The skill that a skin gets in place of another when an ornament is composed.</summary>
 public class DecorationComposeInfo : IdBased
 {
     [RowOf(nameof(LocalResources.SkinTable))] public int SkinId;
     [RowOf(nameof(LocalResources.SkillTable))] public int SkillId, ComposeSkillId;
 }
 
-/// <summary>What a season of the lucky toy can hold.</summary>
+/// <summary>What a season of the capsule machine can hold.</summary>
 public class LuckyToyTheme : IdBased
 {
     public string Name = "";

@@ -46,7 +46,7 @@ public class RegionMapInfo
     public string Id = "", Name = "";
 }
 
-/// <summary>An animated picture for the chat.</summary>
+/// <summary>An emotion for the chat.</summary>
 public class EmotionInfo : IdBased
 {
     public string Name = "";
@@ -56,7 +56,7 @@ public class EmotionInfo : IdBased
     public string ObtainTip = "";
 }
 
-/// <summary>A pack of animated pictures. No table brings any.</summary>
+/// <summary>A pack of emotions. No table brings any.</summary>
 public class EmotionPackInfo : IdBased
 {
     public string Name = "", Icon = "";

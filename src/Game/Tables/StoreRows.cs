@@ -46,7 +46,7 @@ public class DirectStoreInfo : IdBased
     public int GlobalLimitPhone;
 }
 
-/// <summary>A skin's body, decoration and wings, sold together for less.</summary>
+/// <summary>A skin's body, ornament and wings, sold together for less.</summary>
 public class DirectSuitStoreInfo : IdBased
 {
     [RowOf(nameof(LocalResources.SkinTable))] public int SkinId;

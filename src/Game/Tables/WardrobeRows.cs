@@ -31,7 +31,7 @@ public class ResidenceAwardInfo : IdBased
 
 public enum ResidenceBonus { EnterLength = 1, Gold, Eating, Kills }
 
-/// <summary>A piece of clothing for materials or in exchange.</summary>
+/// <summary>A cloth for materials or in exchange.</summary>
 public class ClothStoreInfo : IdBased
 {
     public int ClothID, expiredTime, startTimeStamp, endTimeStamp;
@@ -41,14 +41,14 @@ public class ClothStoreInfo : IdBased
     public int[] ExchangeCount = [];
 }
 
-/// <summary>A tab of the clothing store.</summary>
+/// <summary>A tab of the cloths' store.</summary>
 public class ClothStoreTypeFilterInfo : IdBased
 {
     public string name = "";
     public int isNew;
 }
 
-/// <summary>A level that a player reaches by the charm of all looks owned. The id is the level.</summary>
+/// <summary>A level that a player reaches by the dress value of all looks owned. The id is the level.</summary>
 public class DressLevelInfo : IdBased
 {
     public int Quality, MinValue, UpgradeNeedValue;

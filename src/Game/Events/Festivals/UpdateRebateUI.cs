@@ -3,11 +3,9 @@ using static Game.LocalPlayerDatabase;
 
 namespace Game;
 
-/// <summary>A present for coming back: diamonds and gold for the skins that the player owns.</summary>
+/// <summary>A present for coming back: diamonds and coins for the skins that the player owns.</summary>
 public class UpdateRebateUI : UIEventListener, IExample
 {
-    const int c_Gold = 1, c_Diamonds = 2;
-
     public Text m_DiamondsSkinNumText, m_DiamondsText, m_GoldSkinNumText, m_GoldText;
 
     HttpResponseUpdateRebateInfo? currInfo;
@@ -41,7 +39,11 @@ public class UpdateRebateUI : UIEventListener, IExample
     {
         currInfo = null;
         RefreshAssetsInfo();
-        ItemInfo[] paid = [new() { itemID = c_Gold, itemCount = info.rebateGoldNum }, new() { itemID = c_Diamonds, itemCount = info.rebateDiamondsNum }];
+        ItemInfo[] paid =
+        [
+            new() { itemID = DropItem.Coins, itemCount = info.rebateGoldNum },
+            new() { itemID = DropItem.Diamonds, itemCount = info.rebateDiamondsNum },
+        ];
         paid = Array.FindAll(paid, static item => item.itemCount > 0);
         ModuleStatusTip.GoOnAfter(() =>
         {

@@ -2,12 +2,12 @@ using System.Collections;
 
 namespace Game;
 
-/// <summary>Leaves the match for the lobby, in some matches after a question.</summary>
+/// <summary>Leaves the match for the lobby at a second click. Players of the highest grades are asked once more.</summary>
 public class InGameBackToLobbyUI : LeaveButton
 {
     enum Loss { Team, Alone }
 
-    /// <summary>Players above this grade lose something by leaving, and are asked.</summary>
+    /// <summary>Players above this grade are asked once more.</summary>
     const int c_LastCarelessGrade = 169;
 
     public int m_QuitCount = 2;

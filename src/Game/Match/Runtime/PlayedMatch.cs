@@ -101,7 +101,7 @@ public sealed class PlayedMatch
     /// <summary>The player was led out, though it may still run: the lobby asks whether to go back.</summary>
     public bool IsLost;
 
-    /// <summary>Where the results lead back to.</summary>
+    /// <summary>The results lead to the list of custom rooms, or to the team's room.</summary>
     public bool ComeBackCustomRoom, ComeBackTeamBRRoom;
     public int JackpotContinueLevel;
 

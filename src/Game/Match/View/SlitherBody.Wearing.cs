@@ -2,7 +2,7 @@ using GameMessages;
 
 namespace Game;
 
-/// <summary>What players put on their snake: decoration, wings, tail pipe, pendant and the trail of a boost.</summary>
+/// <summary>What players put on their snake: ornament, wings, tail pipe, pendant and the trail of a boost.</summary>
 public partial class SlitherBody
 {
     /// <summary>A pendant's rope for each width of the body.</summary>

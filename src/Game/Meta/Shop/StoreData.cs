@@ -19,7 +19,7 @@ public static class StoreData
     /// <summary>Skins and pendants of which the player was told that they run out.</summary>
     public static List<int> SoonExpiredList = [];
 
-    /// <summary>The piece that stands in for those of any skin.</summary>
+    /// <summary>The skin under which the player's universal pieces are kept. Their item is <see cref="DropItem.UniversalPieces"/>.</summary>
     public static int UniversalPieceId => 0;
 
     /// <summary>Skins that have come within reach since the login.</summary>

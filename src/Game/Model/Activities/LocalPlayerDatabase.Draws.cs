@@ -2,7 +2,7 @@ using GameMessages;
 
 namespace Game;
 
-// The draws: lucky toys, the gold tree, shooting diamonds and the wishing draw.
+// The draws: the capsule machines, the gold tree, shooting diamonds and the wishing draw.
 public static partial class LocalPlayerDatabase
 {
     public static VoidCallback? OnLuckyToyInfoChanged;

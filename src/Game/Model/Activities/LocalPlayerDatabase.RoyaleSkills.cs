@@ -45,7 +45,7 @@ public static partial class LocalPlayerDatabase
     public static int GetBRSkillLevel(int skillID) => FindBRSkill(skillID)?.lvl ?? 0;
     public static int GetBRSkillPieces(int skillID) => FindBRSkill(skillID)?.brSkillPiece?.itemCount ?? 0;
 
-    /// <summary>Whether there are pieces enough for the next level; the gold doesn't count.</summary>
+    /// <summary>Whether there are pieces enough for the next level; the coins don't count.</summary>
     public static bool BRSkillCanPromote(BRSkillItem item) => LocalResources.BRSkillConfigTable.Find(item.id) is { } row
         && item.lvl < row.MaxLevel && (uint)item.lvl < (uint)row.PieceCostNew.Length && item.brSkillPiece?.itemCount >= row.PieceCostNew[item.lvl];
 

@@ -111,7 +111,7 @@ public static partial class LocalPlayerDatabase
     public static int GetPTokenTaskExp() => (CanReceive(DailyMedalsInfoNew?.dmTask) ? DailyMedalsInfoNew!.dmTask.exp : 0)
         + (MyPTokenInfosNew?.cTasks ?? []).Where(CanReceive).Sum(static task => task.exp);
 
-    /// <summary>The residence of the skin among this season's paid awards, -1 without one.</summary>
+    /// <summary>The family of the skin among this season's paid awards, -1 without one.</summary>
     public static int GetPTokenThemeSkinResidenceID()
     {
         foreach (PTokenAwardTableInfoNew row in LocalResources.PTokenAwardTableNew)

@@ -71,7 +71,7 @@ public static partial class LocalPlayerDatabase
         Ask(new HttpRequestSixSkinStoreInfo(), static answer =>
     {
         SixSkinStoreInfo = answer;
-        // By exchanges: the store's places count on the order in which these leave the skins of one residence.
+        // By exchanges: the store's places count on the order in which these leave the skins of one family.
         var skins = answer.datas ??= [];
         for (int i = 0; i < skins.Length; i++)
             for (int j = i + 1; j < skins.Length; j++)
@@ -117,7 +117,7 @@ public static partial class LocalPlayerDatabase
         return FindLimited(GlobalPieceStoreInfo, dropItemID) is { } all && all.globalLimit >= goods.GlobalLimit;
     }
 
-    /// <summary>Whether the store has pieces for a residence of which the player lacks skins.</summary>
+    /// <summary>Whether the store has pieces for a family of which the player lacks skins.</summary>
     public static bool HasPieceStoreInfo() => LocalResources.DirectStoreTable.Exists(static row =>
         LocalResources.DropItemTable.Find(row.DropItemID) is { Type: DropItemType.RandPiece } && CollectSkinsOwnedOfResidence(row.Residence, null) <= 5);
 }

@@ -17,7 +17,7 @@ public static partial class LocalPlayerDatabase
     public static void SetPrefValue(string key, string value) => Store.Set(OfMine(key), value);
     public static string GetPrefValue(string key, string defaultVal) => Store.Get(OfMine(key), defaultVal);
 
-    /// <summary>The charm that the player has last been shown.</summary>
+    /// <summary>The dress value that the player has last been shown.</summary>
     public static void SaveMyPreCharmValue(int value) => SetPrefValue(MY_PRE_CHARM_KEY, value);
     public static int GetMyPreCharmValue() => GetPrefValueInt(MY_PRE_CHARM_KEY);
 

@@ -34,7 +34,7 @@ public static partial class LocalDataCenter
         return luckyToyID == 1 && examined ? Localization.BuyMoreTipNewSkin : Localization.BuyMoreTipSkin;
     }
 
-    /// <summary>The charm that an item gives to whoever wears it.</summary>
+    /// <summary>The dress value of an item, which tables call charm.</summary>
     public static int GetCharmValue(int itemID) => LocalResources.DropItemTable.Find(itemID) is not { } item ? 0 : item.Type switch
     {
         DropItemType.Skin or DropItemType.Cloth => LocalResources.SkinTable.Find(item.TypeId)?.Charm,

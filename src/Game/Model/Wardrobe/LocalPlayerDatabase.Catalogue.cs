@@ -58,7 +58,7 @@ public static partial class LocalPlayerDatabase
     /// <summary>Whether the server offers the skin for trial.</summary>
     public static bool IsTimeLimitActivitySkin(int skinId) => ArrayUtility.Contains(Settings?.experienceSkins, skinId);
 
-    /// <summary>The same, but for players who own it for good.</summary>
+    /// <summary>The same, unless the player owns it for good.</summary>
     public static bool IsExperienceSkin(int skinId) => IsTimeLimitActivitySkin(skinId) && !HasForeverOfSkin(skinId);
 
     public static bool IsTimeLimitActivityResidence(int ResidenceId) =>

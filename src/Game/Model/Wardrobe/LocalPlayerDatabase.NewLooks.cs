@@ -13,7 +13,7 @@ public static partial class LocalPlayerDatabase
 
     public static bool CheckNewSkin(int skinID) => ArrayUtility.Contains(GarderobeNewObtain?.newSkins, skinID);
 
-    /// <summary>Takes the id of the decoration's item.</summary>
+    /// <summary>Takes the id of the ornament's item.</summary>
     public static bool CheckNewOrnament(int ornamentID) => ArrayUtility.Contains(GarderobeNewObtain?.newOrnaments, ornamentID);
     public static bool CheckNewPailPipe(int pailPipeID) => ArrayUtility.Contains(GarderobeNewObtain?.newTailPipes, pailPipeID);
     public static bool CheckNewWings(int wingsID) => ArrayUtility.Contains(GarderobeNewObtain?.newWings, wingsID);
@@ -35,12 +35,12 @@ public static partial class LocalPlayerDatabase
         skin.ResidenceID == residenceID && (CheckNewWingsForSkin(skin.Id) || CheckNewTailPipeForSkin(skin.Id)
             || CheckNewOrnamentForSkin(skin.Id) || CheckNewBodyForSkin(skin.Id)));
 
-    /// <summary>The first new skin of a residence, 0 for none.</summary>
+    /// <summary>The first new skin of a family, 0 for none.</summary>
     public static int GetNewSkinIDOfResidence(int residenceID) =>
         ArrayUtility.Find(GarderobeNewObtain?.newSkins, skin => LocalResources.SkinTable.Find(skin)?.ResidenceID == residenceID);
 
     /// <summary>
-    /// What a residence's badge shows: 0 nothing, 2 an award, 3 a skin to compose, 4 a
+    /// What a family's badge shows: 0 nothing, 2 an award, 3 a skin to compose, 4 a
     /// new skin, 5 a new ornament, 6 that it soon goes off the shelf.
     /// </summary>
     public static int CheckNewSkinAndDressOfResidence(int residenceID)

@@ -2,7 +2,7 @@ using GameMessages;
 
 namespace Game;
 
-// Residences are sets of skins. They give awards to players who own enough of them for good.
+// Families are sets of skins. They give awards to players who own enough of them for good.
 public static partial class LocalPlayerDatabase
 {
     public static VoidCallback? OnResidenceAwardStatusChanged;
@@ -10,7 +10,7 @@ public static partial class LocalPlayerDatabase
     /// <summary>Null until the server has answered; all awards count as received until then.</summary>
     public static HttpResponseResidenceAwardStatus? ResidenceAwardStatus;
 
-    /// <summary>The skins of a residence that the player has to do with or could have.</summary>
+    /// <summary>The skins of a family that the player has to do with or could have.</summary>
     public static int CollectSkinsOfResidence(int residenceID, List<int>? skins)
     {
         skins?.Clear();
@@ -25,7 +25,7 @@ public static partial class LocalPlayerDatabase
         return count;
     }
 
-    /// <summary>The skins of a residence that a player owns for good.</summary>
+    /// <summary>The skins of a family that a player owns for good.</summary>
     public static int CollectSkinsOwnedOfResidence(int residenceID, List<int>? skins, HttpResponsePlayerInfo? otherPlayer = null)
     {
         skins?.Clear();

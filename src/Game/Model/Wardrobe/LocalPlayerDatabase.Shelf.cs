@@ -47,7 +47,7 @@ public static partial class LocalPlayerDatabase
             OnSkinResaleActivityChanged.Raise();
         }, onComplete, onFailure);
 
-    /// <summary>Whether the residence is on the shelf for this player.</summary>
+    /// <summary>Whether the family is on the shelf for this player.</summary>
     public static bool InUpFrame(int residenceID) =>
         !(LocalResources.ResidenceTable.Find(residenceID)?.UpFrameTimeLeft > 0) || HasSkinOf(residenceID) || HasOrnamentOf(residenceID);
 

@@ -38,7 +38,7 @@ public class RpcCustomWitnessWords : CmdOrRpc
     public string name, words;
 }
 
-/// <summary>The same with a gift.</summary>
+/// <summary>A ready-made line that goes with a gift.</summary>
 [MessageID(9043), Protocal(ProtocalKind.Binary)]
 public class RpcWitnessWordsGift : RpcWitnessWords
 {

@@ -6,9 +6,6 @@ namespace Game;
 // What is put into it.
 public partial class CommonRewardPopupUI
 {
-    /// <summary>The item that a second skin becomes.</summary>
-    const int UniversalPiece = 4;
-
     /// <summary>Pieces that a skin seems to need which can't be bought for good.</summary>
     const int c_Endless = 999999;
 
@@ -47,7 +44,7 @@ public partial class CommonRewardPopupUI
     {
         // One that is lent several times is lent for longer.
         bool isLent = LocalResources.DropItemTable.Find(dropItemID) is { Seconds: > 0 };
-        if (type == DropItemType.Skin && amount >= 2 && !isLent) (amount, exchangeID, exchangeCount) = (1, UniversalPiece, amount);
+        if (type == DropItemType.Skin && amount >= 2 && !isLent) (amount, exchangeID, exchangeCount) = (1, DropItem.UniversalPieces, amount);
         CommonRewardItem tile = m_ItemTemplate.Copy(m_ItemContainer);
         SetItem(tile, type, typeId, amount, exchangeID, exchangeCount, dropItemID, items, counts);
         return tile;

@@ -6,7 +6,7 @@ namespace Game;
 // What only some items have.
 public partial class DropItemUI
 {
-    /// <summary>The size that effects of head boxes are made for.</summary>
+    /// <summary>The size that effects of frames are made for.</summary>
     const float c_HeadBoxSize = 512;
 
     const float c_Ink = .7f;
@@ -46,7 +46,7 @@ public partial class DropItemUI
         if (m_ItemExchange.Value != "") UILobby.Current?.ShowTips(Localization.ExchangeEnd);
     }
 
-    /// <summary>Some head boxes move, with or without a picture below.</summary>
+    /// <summary>Some frames move, with or without a picture below.</summary>
     void ShowHeadBoxEffect(DropItem? item)
     {
         HeadBoxTableInfo? box = item?.Type == DropItemType.IconBox && m_Icon.Alive() ? LocalResources.m_HeadBoxTable.Find(item.TypeId) : null;

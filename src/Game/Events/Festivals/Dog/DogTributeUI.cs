@@ -3,7 +3,7 @@ using static Game.LocalPlayerDatabase;
 
 namespace Game;
 
-/// <summary>The dog is fed for gold, and each meal flies into some of its presents.</summary>
+/// <summary>The dog is fed for coins, and each meal flies into some of its presents.</summary>
 public class DogTributeUI : DogUI, IExample
 {
     const float c_FlightSeconds = 1;

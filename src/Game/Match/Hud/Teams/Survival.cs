@@ -2,10 +2,12 @@ using GameMessages;
 
 namespace Game;
 
-/// <summary>How a member of a battle royale's team is doing, as the name record tells.</summary>
+/// <summary>How a player is doing where the dead float on as ghosts, as the name record tells.</summary>
 public static class Survival
 {
-    public const int Alive = 0, Ghost = 1, Out = 2;
+    public const int Alive = (int)SlitherGhost.SurvivalState.NORMAL;
+    public const int Ghost = (int)SlitherGhost.SurvivalState.GHOST;
+    public const int Out = (int)SlitherGhost.SurvivalState.DEAD;
 
     /// <summary>By the name of the own snake.</summary>
     public static bool IsOwnGhost => InGameSceneMP.Inst is { } scene && scene.GetNameInfo(scene.PlayerID) is { } own && Of(own) == Ghost;

@@ -19,7 +19,7 @@ public partial class InGameBattleRoyaleOver
 
     protected int m_PageIdx;
 
-    /// <summary>There is nothing to show but the place: watchers and custom rooms win no points.</summary>
+    /// <summary>There is nothing to show but the place: spectators and custom rooms win no points.</summary>
     protected virtual bool StaysOnFirstPage => !GameRuntimeMP.Counts;
     protected virtual MedalType KillMedal => MedalType.Eliminate;
     static bool HasPrize => GameRuntimeMP.GameRewards?.firstAward?.items is { Length: > 0 };

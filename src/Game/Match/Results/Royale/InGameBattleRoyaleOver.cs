@@ -27,7 +27,7 @@ public partial class InGameBattleRoyaleOver : Component
     public SceneObject m_PlayAgain, m_Witness, m_ChildProtectedTips;
     public SceneObject? m_ShareButton;
 
-    /// <summary>Takes the place of playing again after a custom room's match.</summary>
+    /// <summary>Takes the place of playing again after a custom room's match. It leads to the list of rooms, where the room waits for another.</summary>
     public SceneObject? m_BackToCustomRoom;
 
     protected int m_Rank;
@@ -101,7 +101,7 @@ public partial class InGameBattleRoyaleOver : Component
     protected virtual void SetInfo(int rank, int killCount, int score)
     {
         m_Title.Value = rank == 1 ? Localization.BattleRoyaleWin : Localization.BattleRoyaleLose;
-        // Watchers read the result of whoever is left.
+        // Spectators read the result of whoever is left.
         if (rank == 1 && GameRuntimeMP.WitnessMode) m_Title.Value = "最后的赢家诞生！";
         LargeRank.Write(m_RankTextFirst8, rank, rank <= c_LastBadgedRank);
         LargeRank.Write(m_RankText, rank, rank > c_LastBadgedRank);

@@ -14,7 +14,7 @@ public class UnionUI_UnionHonour : Component, IGuildList
             static honour => CommonDataCollection.Of("rank", honour.First).With("sessions", honour.Second)));
 }
 
-/// <summary>A binder.</summary>
+/// <summary>Binds a session's row.</summary>
 public class UnionHonourItemTemp
 {
     public SceneObject m_RankIconNum1, m_normalRank;

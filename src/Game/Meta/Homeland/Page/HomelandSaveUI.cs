@@ -59,7 +59,7 @@ public class HomelandSaveUI : UIEventListener, IExample
     public void OnSaveClicked(int buyType)
     {
         FurnitureBuyListInfo cost = buyType == (int)HomeLandObjectBuyType.DIAMOND ? m_DiamondBuyInfo : m_MaterialBuyInfo;
-        // Materials take hours to grow: nobody is sent for gold before they are there.
+        // Materials take hours to grow: nobody is sent for coins before they are there.
         if (!cost.HasMaterials) UILobby.Current?.ShowTips(Localization.InsufficientMaterial);
         else if (PlayerInfo is { } player && ConfirmCtrl.IsDiamondEnough(player.diamonds, cost.diamond) && ConfirmCtrl.IsGoldEnough(player.gold, cost.coin))
             Buy((HomeLandObjectBuyType)buyType, cost.diamond);

@@ -23,5 +23,5 @@ public class HLShopTotals : Component
     }
 }
 
-/// <summary>The same on a button.</summary>
+/// <summary>The totals on the button that pays them.</summary>
 public class HLShopBuyButton : HLShopTotals;

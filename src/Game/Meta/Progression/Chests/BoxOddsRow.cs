@@ -2,7 +2,7 @@ using GameMessages;
 
 namespace Game;
 
-/// <summary>A kind of chest: the gold that it always has, and the items of which it has one, each as likely as the others.</summary>
+/// <summary>A kind of chest: the coins that it always has, and the items of which it has one, each as likely as the others.</summary>
 public class BoxOddsRow : Component
 {
     public BoxSprite m_Box;

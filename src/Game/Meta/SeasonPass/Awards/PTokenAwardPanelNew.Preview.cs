@@ -72,7 +72,7 @@ public partial class PTokenAwardPanelNew
         int charm = LocalDataCenter.GetCharmValue(item.Id), skill = item.Type == DropItemType.Skin ? LocalResources.SkinTable.Get(item.TypeId).SkillID : 0;
         m_PreviewName.Value = AwardLook.NameOf(item);
         m_PreviewQualityState.State = LocalDataCenter.DropItemFrameToQuality(item.Frame);
-        // The description of a pendant names its charm already.
+        // The description of a pendant names its dress value already.
         m_Charm.SetActive(charm > 0 && item.Type != DropItemType.HangWidget);
         m_CharmText.Value = $"+{charm}";
         m_PreivewDressLabel.Owner.SetActive(item.Type != DropItemType.Skin);

@@ -6,7 +6,6 @@ namespace Game;
 public class PTokenAwardPayItem : Component
 {
     const float c_PlainScale = .9f, c_SelectedScale = 1.15f;
-    const int c_Gold = 1, c_UniversalPieces = 4;
 
     static readonly Vector2 s_RestingPlace = new(0, -5), s_SelectedPlace = new(0, 23);
 
@@ -34,8 +33,8 @@ public class PTokenAwardPayItem : Component
     {
         int into = LocalResources.DropItemTable.Find(item.itemID)?.Type switch
         {
-            DropItemType.Skin => c_UniversalPieces,
-            DropItemType.Decoration => c_Gold,
+            DropItemType.Skin => DropItem.UniversalPieces,
+            DropItemType.Decoration => DropItem.Coins,
             _ => 0,
         };
         if (item.itemCount > 1 && into != 0) (item.exchangeItemID, item.exchangeItemCount, item.itemCount) = (into, item.itemCount, 1);

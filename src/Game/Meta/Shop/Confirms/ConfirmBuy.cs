@@ -2,7 +2,7 @@ using GameMessages;
 
 namespace Game;
 
-/// <summary>A skin for gold or diamonds.</summary>
+/// <summary>A skin for coins or diamonds.</summary>
 public class ConfirmBuy : SkinPurchase, IExample
 {
     public StoreItemCost m_CostNum;
@@ -10,7 +10,7 @@ public class ConfirmBuy : SkinPurchase, IExample
 
     public void OnBuy()
     {
-        if (Offer is not { } offer || LocalPlayerDatabase.PlayerInfo is not { } player || WardrobeSkinButtons.IsOwnedAlready(offer)) return;
+        if (Offer is not { } offer || LocalPlayerDatabase.PlayerInfo is not { } player || WardrobeSkinButtons.RefusesOwned(offer)) return;
         if (player.gold < offer.costCoin) UILobby.Current?.ShowTips(StringUtility.Format(Localization.TipsNoEnoughMoney, Localization.Coin));
         else if (ConfirmCtrl.IsDiamondEnough(player.diamonds, offer.costDiamond))
             Pay(StoreData.BuyStoreTypeOfGold, () => DataAnalytics.Buy("BuySkin", 1, offer.costDiamond));

@@ -12,7 +12,7 @@ public class ConfirmCompose : SkinPurchase, IExample
 
     public void ComposeSkin()
     {
-        if (Offer != null && !WardrobeSkinButtons.IsOwnedAlready(Offer)) Pay(StoreData.BuyStoreTypeOfPiece);
+        if (Offer != null && !WardrobeSkinButtons.RefusesOwned(Offer)) Pay(StoreData.BuyStoreTypeOfPiece);
     }
 
     public void OnObtainPiece()

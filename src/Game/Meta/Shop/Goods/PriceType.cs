@@ -20,7 +20,7 @@ public static class PriceType
         _ => "points",
     });
 
-    /// <summary>For gold, diamonds and adverts. Who lacks money is told where to get more.</summary>
+    /// <summary>For coins, diamonds and adverts. Who lacks money is told where to get more.</summary>
     public static bool CanPay(int type, int price) => LocalPlayerDatabase.PlayerInfo is { } player && type switch
     {
         Gold => ConfirmCtrl.IsGoldEnough(player.gold, price),

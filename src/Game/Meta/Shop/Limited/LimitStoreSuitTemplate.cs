@@ -3,7 +3,7 @@ using static Game.LocalPlayerDatabase;
 
 namespace Game;
 
-/// <summary>A skin in its body, decoration and wings, which are sold one by one or together for less.</summary>
+/// <summary>A skin in its body, ornament and wings, which are sold one by one or together for less.</summary>
 public class LimitStoreSuitTemplate : Component
 {
     const int c_Piece = 1, c_Suit = 2;

@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>Turns the pieces of skins that the player has for good into universal ones.</summary>
 public class ExchangePieceUI : UIEventListener, IExample
 {
-    const int c_Least = 5, c_UniversalPiece = 4;
+    const int c_Least = 5;
     const string c_SilenceKey = "ExchangePieceTips";
 
     public enum Tip { ChooseSome, ChooseMore }
@@ -61,7 +61,8 @@ public class ExchangePieceUI : UIEventListener, IExample
         Opening.Guard(ExchangePieceBtnClickSkip), notRemindPrefs: c_SilenceKey, cancel: Localization.MsgBoxCancel);
 
     public void ExchangePieceBtnClickSkip() => Opening.Claim(
-        give => ExchangePiece(Array.ConvertAll(Chosen, static held => held.skinID), count => give([new() { itemID = c_UniversalPiece, itemCount = count }])),
+        give => ExchangePiece(Array.ConvertAll(Chosen, static held => held.skinID),
+            count => give([new() { itemID = DropItem.UniversalPieces, itemCount = count }])),
         OnClickAllUnChoseBtn);
 
     public void OnShowPrompt() => ConfirmCtrl.Inst.ShowConfirmUI(ConfirmType.ExchangePiecePrompt, null, null, null);

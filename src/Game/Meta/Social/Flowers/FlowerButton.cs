@@ -2,7 +2,7 @@ using static Game.LocalPlayerDatabase;
 
 namespace Game;
 
-/// <summary>Sends a player a flower for gold. Clicks that come while a request is under way are sent together in the next.</summary>
+/// <summary>Sends a player a flower for coins. Clicks that come while a request is under way are sent together in the next.</summary>
 public class FlowerButton : Component
 {
     const int c_MostAtOnce = 100;
@@ -61,7 +61,7 @@ public class FlowerButton : Component
 
     void SendCollected()
     {
-        // Each click was only held against the gold for one flower.
+        // Each click was only held against the coins for one flower.
         if (Price > 0) m_PreSendCount = Math.Min(m_PreSendCount, (PlayerInfo?.gold ?? 0) / Price);
         (int count, string name) = (Math.Min(m_PreSendCount, c_MostAtOnce), m_ReceiverName);
         (m_PreSendCount, m_Sending) = (m_PreSendCount - count, count > 0);

@@ -2,13 +2,12 @@ using GameMessages;
 
 namespace Game;
 
-/// <summary>Some players from the last match, all ticked. Following them brings gold.</summary>
+/// <summary>Some players from the last match, all ticked. Following them brings coins.</summary>
 public class ProposedFriendsUI : UIEventListener, IExample
 {
     public enum Answer { Skip, FollowAll }
 
     public const int REWARD_AMOUNT_PER_FOLLOW = 20;
-    const int c_Gold = 1;
 
     public ProposedFriendItem[] m_FriendItems;
     public UIState<Answer> m_ConfirmButton;
@@ -37,7 +36,7 @@ public class ProposedFriendsUI : UIEventListener, IExample
         else Opening.Claim(give => GameHttpManager.Inst?.Send(new HttpRequestBatchFollow { followRoleID = [.. m_TickedFriends] }, _ =>
         {
             LocalPlayerDatabase.RefreshFollowList();
-            give([new ItemInfo { itemID = c_Gold, itemCount = REWARD_AMOUNT_PER_FOLLOW * m_TickedFriends.Count }]);
+            give([new ItemInfo { itemID = DropItem.Coins, itemCount = REWARD_AMOUNT_PER_FOLLOW * m_TickedFriends.Count }]);
         }, null, Opening.Guard(Close)), onTaken: Close);
     }
 

@@ -17,7 +17,7 @@ public class AdornmentBuyConfirmUI : UIEventListener, IExample
     VoidCallback? m_OnBuyCallBack;
     bool m_ShowsDecoration;
 
-    /// <param name="priceType">0 for gold, 1 for diamonds.</param>
+    /// <param name="priceType">0 for coins, 1 for diamonds.</param>
     public void SetInfo(int itemID, int price, int priceType, VoidCallback? onBuyCallBack)
     {
         m_DropItemInfo = LocalResources.DropItemTable.Get(itemID);
@@ -32,7 +32,7 @@ public class AdornmentBuyConfirmUI : UIEventListener, IExample
         ShowPreview();
     }
 
-    /// <summary>Shows the skin with its decoration and without, in turn.</summary>
+    /// <summary>Shows the skin with its ornament and without, in turn.</summary>
     public void SwitchSkin()
     {
         m_ShowsDecoration = !m_ShowsDecoration;

@@ -2,7 +2,7 @@ using static Game.LocalPlayerDatabase;
 
 namespace Game;
 
-// The choice of the skin: a residence, and one of its skins.
+// The choice of the skin: a family, and one of its skins.
 public partial class AdornmentStoreUI
 {
     public Dropdown m_Dropdown;
@@ -15,7 +15,7 @@ public partial class AdornmentStoreUI
 
     ResidenceInfo? Residence => m_ResidenceInfoList.ElementAtOrDefault(m_Dropdown.Value);
 
-    /// <summary>In the order of the skin store. Of a hidden residence only those that the player has to do with.</summary>
+    /// <summary>In the order of the skin store. Of a hidden family only those that the player has to do with.</summary>
     public static List<int> GetResidenceSkins(int residenceID)
     {
         bool shown = LocalResources.ResidenceTable.Find(residenceID)?.IsCanShow == 1;
@@ -49,7 +49,7 @@ public partial class AdornmentStoreUI
         RefreshPreview();
     }
 
-    /// <summary>Shows the residence's backdrop, which a page above the wardrobe puts away.</summary>
+    /// <summary>Shows the family's backdrop, which a page above the wardrobe puts away.</summary>
     public void RefreshBackGround(bool noFade = false) => ChangeBackGround.Inst?.ChangeResidentBackGround((Residence?.ResidenceBg ?? -1) + 1, noFade);
 
     static int PlaceInStore(int skinID)

@@ -129,7 +129,7 @@ public partial class AdornmentStoreUI : UIEventListener
         if (m_ForceToTabIndex >= 0) m_NowSelectedTabIndex = m_ForceToTabIndex;
         m_ForceToTabIndex = -1;
         m_TabInfos = [.. (ShowsPendants ? PendantTabs() : OrnamentTabs()).OrderBy(static tab => tab.showPriority)];
-        // Before evolution there are only decorations.
+        // Before evolution there are only ornaments.
         if (!ShowsPendants && PlayerInfo?.bestGrade < Settings?.openEvolutionGrade && IsOrnamentsOpen()) m_TabInfos = [.. m_TabInfos.Take(1)];
         m_OwnIndex = ShowsPendants ? TabOf(OwnedGroup) : -1;
         m_Tabs = m_TabContent.Fill(m_DefaultTab, m_TabInfos.Index(), (tab, info) =>

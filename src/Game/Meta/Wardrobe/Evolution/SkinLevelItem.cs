@@ -6,7 +6,7 @@ public class SkinLevelItem : UIMaskItem
     public DropItemUI m_DropItemUI;
     public Text m_LevelText;
 
-    /// <summary>The last says that its residence has left the stores.</summary>
+    /// <summary>The last says that its family has left the stores.</summary>
     public SceneObject m_LevelObj, m_RedPoint, m_Selected, m_OutIcon;
 
     [NonSerialized] public int m_SkinId;

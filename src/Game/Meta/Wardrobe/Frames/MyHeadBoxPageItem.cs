@@ -16,7 +16,7 @@ public class HeadBoxPage_Template
     }
 }
 
-/// <summary>A frame around the player's own picture, with its charm and whether it is owned or worn.</summary>
+/// <summary>A frame around the player's own picture, with its dress value and whether it is owned or worn.</summary>
 public class MyHeadBoxPageItem : Component
 {
     public enum Hold { NotOwned, Worn, Owned }

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A cell of a <see cref="WardrobeDressPanel"/>: a decoration, wings or a tail pipe.</summary>
+/// <summary>A cell of a <see cref="WardrobeDressPanel"/>: an ornament, wings or a tail pipe.</summary>
 public class DressItem : Component
 {
     public Image m_ItemIcon;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>One award of a residence: ahead, to be received, or working.</summary>
+/// <summary>One award of a family: ahead, to be received, or working.</summary>
 public class CollectAwardSlot : Component
 {
     public Image m_Icon;

@@ -2,7 +2,7 @@ using static Game.LocalPlayerDatabase;
 
 namespace Game;
 
-/// <summary>One award of a residence, and how far the player is from it. The confirmation's data is the ids of both, as in "11|1".</summary>
+/// <summary>One award of a family, and how far the player is from it. The confirmation's data is the ids of both, as in "11|1".</summary>
 public class ConfirmResidenceAward : Component, IConfirmDialog, IExample
 {
     public Image m_Icon, m_Kuang;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The bonuses that residences have given the player, in words.</summary>
+/// <summary>The bonuses that families have given the player, in words.</summary>
 public static class ResidenceBonuses
 {
     public static List<ResidenceAwardInfo> Received()
@@ -18,7 +18,7 @@ public static class ResidenceBonuses
         awards.Where(award => award.Bonus == kind).Sum(static award => award.AwardNum) is > 0 and var sum
             ? StringUtility.Format(Formats(kind).Total, sum) : null;
 
-    /// <summary>What one award gives, after the name of its residence; null if none lists it.</summary>
+    /// <summary>What one award gives, after the name of its family; null if none lists it.</summary>
     public static string? Line(ResidenceAwardInfo award) => LocalPlayerDatabase.GetResidenceFromAward(award.Id) is { } residence
         ? StringUtility.Format(Formats(award.Bonus).Line, residence.Name, award.AwardNum) : null;
 

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Which residence has given which bonus.</summary>
+/// <summary>Which family has given which bonus.</summary>
 public class ResidenceEnhanceUI : UIEventListener
 {
     [Serializable]

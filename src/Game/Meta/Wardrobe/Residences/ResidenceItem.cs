@@ -2,7 +2,7 @@ using static Game.LocalPlayerDatabase;
 
 namespace Game;
 
-/// <summary>A residence's card in the wardrobe's list.</summary>
+/// <summary>A family's card in the wardrobe's list.</summary>
 public class ResidenceItem : UIRollItem
 {
     const int c_WarnDays = 15;
@@ -16,7 +16,7 @@ public class ResidenceItem : UIRollItem
     /// <summary>The picture's tints beside the middle, and farther out.</summary>
     public List<Color> m_ColorList = [];
 
-    /// <summary>What news the residence has.</summary>
+    /// <summary>What news the family has.</summary>
     public UIStateItem m_UIStateItem;
 
     public ResidenceInfo? ResidenceInfo { get; private set; }

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>One skin of a residence in a ring, which is lit in the colour of its quality once the skin is owned.</summary>
+/// <summary>One skin of a family in a ring, which is lit in the colour of its quality once the skin is owned.</summary>
 public class SkillJiont : Component
 {
     const float c_DimScale = .9f;

@@ -2,7 +2,7 @@ using static Game.LocalPlayerDatabase;
 
 namespace Game;
 
-/// <summary>The skins of a residence around its talent, for the page that presents a new one. The last of them sets the talent alight.</summary>
+/// <summary>The skins of a family around its talent, for the page that presents a new one. The last of them sets the talent alight.</summary>
 public class SkillTree : Component, IExample
 {
     const float c_UntilAllLit = 4;
@@ -10,7 +10,7 @@ public class SkillTree : Component, IExample
     public List<SkillJiont> m_JointGroup = [];
     public Image m_SkillIcon;
 
-    /// <summary>What stands under the tree; it waits until a completed residence has been celebrated.</summary>
+    /// <summary>What stands under the tree; it waits until a completed family has been celebrated.</summary>
     public CanvasGroup? m_Button;
     public SceneObject m_AllSkinEffect, m_GetSkillText;
     public Animator m_Animator;
@@ -25,10 +25,10 @@ public class SkillTree : Component, IExample
 
     IEnumerable<ExampleState> IExample.States => [new("complete", () => SetResidenceSkillTreeInfo(1, 10106, 2, 100101))];
 
-    /// <param name="currentResidentID">The new skin's residence.</param>
+    /// <param name="currentResidentID">The new skin's family.</param>
     /// <param name="currnetskinID">The new skin.</param>
     /// <param name="ItemCount">How many things are presented at once; among several it takes no time.</param>
-    /// <param name="skillID">The residence's talent.</param>
+    /// <param name="skillID">The family's talent.</param>
     public void SetResidenceSkillTreeInfo(int currentResidentID, int currnetskinID, int ItemCount, int skillID)
     {
         m_Residence = LocalResources.ResidenceTable.Get(currentResidentID);

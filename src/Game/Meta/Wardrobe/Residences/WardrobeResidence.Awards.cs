@@ -3,10 +3,10 @@ using static Game.LocalPlayerDatabase;
 
 namespace Game;
 
-// How much of the selected residence is collected, and what that brings.
+// How much of the selected family is collected, and what that brings.
 public partial class WardrobeResidence
 {
-    /// <summary>Places in a residence's awards: the talent, and the bonus that comes together with it.</summary>
+    /// <summary>Places in a family's awards: the talent, and the bonus that comes together with it.</summary>
     const int c_Talent = 2, c_WithTalent = 3;
     const int c_WholeFamily = 6;
 

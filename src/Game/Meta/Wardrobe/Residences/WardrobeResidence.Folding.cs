@@ -1,6 +1,6 @@
 namespace Game;
 
-// The list of residences folds down to their names.
+// The list of families folds down to their names.
 [PerLogin]
 public partial class WardrobeResidence
 {
@@ -17,7 +17,7 @@ public partial class WardrobeResidence
     public float m_Folded;
     public SceneObject m_TriangleIcon;
 
-    /// <summary>Some residence has news that the folded list can't show.</summary>
+    /// <summary>Some family has news that the folded list can't show.</summary>
     public SceneObject m_RedPoint;
 
     bool m_Expanded = true;

@@ -12,20 +12,20 @@ public partial class WardrobeResidence : Component
     public Toggle m_Toggle;
     public AudioItem m_ResidenceSrollSound;
 
-    /// <summary>Another residence is selected, or its list was made anew.</summary>
+    /// <summary>Another family is selected, or its list was made anew.</summary>
     [NonSerialized] public VoidCallback? OnSelectedChanged;
 
     readonly Dictionary<int, List<SkinStoreItemInfo>> m_ResidenceSkinInfo = [];
     List<ResidenceInfo> m_ResidenceList = [];
 
-    /// <summary>A skin whose residence is selected when the lists are made next.</summary>
+    /// <summary>A skin whose family is selected when the lists are made next.</summary>
     int m_SelectedSkinID = -1;
     bool m_Dirty;
 
     public ResidenceInfo? SelectedInfo { get; private set; }
     public List<SkinStoreItemInfo>? SelectedSkinInfos => SelectedInfo == null ? null : m_ResidenceSkinInfo.GetValueOrDefault(SelectedInfo.Id);
 
-    /// <summary>Sorts the permanent offers that the player may see into their residences.</summary>
+    /// <summary>Sorts the permanent offers that the player may see into their families.</summary>
     public static void IntegrationStoreInfo(SkinStoreItemInfo[] allSkins, bool ownedOnly, Dictionary<int, List<SkinStoreItemInfo>> residenceSkinInfo)
     {
         residenceSkinInfo.Clear();

@@ -46,7 +46,7 @@ public partial class WardrobeSkinButtons
 
     public void OnBuyClicked()
     {
-        if (m_Info is not { } offer || PlayerInfo is not { } player || IsOwnedAlready(offer)) return;
+        if (m_Info is not { } offer || PlayerInfo is not { } player || RefusesOwned(offer)) return;
         if (player.gold < offer.costCoin) ConfirmCtrl.Inst.ShowConfirmUI(ConfirmType.GoldNotenough, offer.skinID, null, null);
         else if (player.diamonds < offer.costDiamond) ConfirmCtrl.Inst.ShowConfirmUI(ConfirmType.DiamondNotenough, offer.skinID, null, null);
         else ConfirmCtrl.Inst.ShowConfirmUI(ConfirmType.Buy, offer.id, () => Present(offer.skinID, ShowGift), null);
@@ -65,7 +65,7 @@ public partial class WardrobeSkinButtons
 
     public void OnComposeClicked()
     {
-        if (m_Composing || OfferToCompose is not { } offer || IsOwnedAlready(offer)) return;
+        if (m_Composing || OfferToCompose is not { } offer || RefusesOwned(offer)) return;
         switch (ComposeStatusOf(offer))
         {
             case WithOwnPieces when GameHttpManager.Inst is { } servers:
@@ -96,8 +96,8 @@ public partial class WardrobeSkinButtons
 
     static void ShowGift() => ShowDirectionalGift(DirectionalGiftEnum.Evolution);
 
-    /// <summary>If so, the player is told.</summary>
-    public static bool IsOwnedAlready(SkinStoreItemInfo offer)
+    /// <summary>Whether the player owns the skin for good; then a tip says so.</summary>
+    public static bool RefusesOwned(SkinStoreItemInfo offer)
     {
         if (!HasForeverOfSkin(offer.skinID)) return false;
         UILobby.Current?.ShowTips(Localization.HasForeverSkin);

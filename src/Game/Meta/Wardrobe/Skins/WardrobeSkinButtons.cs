@@ -25,7 +25,7 @@ public partial class WardrobeSkinButtons : Component, SlithersSlider.IWardrobeSK
     /// <summary>Of the count of pieces.</summary>
     public Color m_SatisfyColor, m_LackColor;
 
-    /// <summary>The sum of what all residences have given.</summary>
+    /// <summary>The sum of what all families have given.</summary>
     public SceneObject m_ResidenceEnhance;
     public Text m_ResidenceEnhanceTxt;
 

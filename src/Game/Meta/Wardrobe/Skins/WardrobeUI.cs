@@ -3,7 +3,7 @@ using static Game.LocalPlayerDatabase;
 
 namespace Game;
 
-/// <summary>The wardrobe's skins: those of one residence stand in a carousel, and the one in its middle can be worn, bought or composed.</summary>
+/// <summary>The wardrobe's skins: those of one family stand in a carousel, and the one in its middle can be worn, bought or composed.</summary>
 [PerLogin]
 public partial class WardrobeUI : UIEventListener, SlithersSlider.IWardrobeUI
 {

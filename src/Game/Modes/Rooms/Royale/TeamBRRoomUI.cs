@@ -74,7 +74,7 @@ public class TeamBRRoomUI : TeamplayRoomUI
     public override void InviteOtherPlayer(uint roleID)
     {
         if (Context is not { } room) ConnectToTeamServer(() => InviteOtherPlayer(roleID));
-        else if (IsActive()) this.WhileShown().Send(new HttpRequestPlayerInfo { requestRoleID = roleID }, guest =>
+        else if (CheckActive()) this.WhileShown().Send(new HttpRequestPlayerInfo { requestRoleID = roleID }, guest =>
         {
             bool isFull = m_TeamMembers.All(static seat => seat.m_RoleID != 0);
             if (isFull || guest.bestGrade < Settings?.messUnlockGrade)
@@ -93,7 +93,7 @@ public class TeamBRRoomUI : TeamplayRoomUI
 
     public override void RemoveOtherPlayer(uint roleID)
     {
-        if (Context != null && IsActive()) base.RemoveOtherPlayer(roleID);
+        if (Context != null && CheckActive()) base.RemoveOtherPlayer(roleID);
     }
 
     /// <summary>Whether their best grade suffices is asked when they are invited.</summary>
@@ -116,8 +116,8 @@ public class TeamBRRoomUI : TeamplayRoomUI
 
     protected override void OnEnterShow() { }
 
-    /// <summary>If not, a tip says so.</summary>
-    static bool IsActive()
+    /// <summary>Whether the room still runs; if not, a tip says so.</summary>
+    static bool CheckActive()
     {
         if (IsInactive) UILobby.Current?.ShowTips(Localization.TipsTeamRoomInactive);
         return !IsInactive;
@@ -136,7 +136,7 @@ public class TeamBRRoomUI : TeamplayRoomUI
     {
         if (Context is { } room)
         {
-            if (IsActive()) AskRoomToStart(room);
+            if (CheckActive()) AskRoomToStart(room);
         }
         else if (m_TeamID != 0) Match(m_TeamID);
         else AskForRoom(server => Match(m_TeamID = server.teamID));

@@ -20,7 +20,7 @@ public class UnionMatchGambleRanksUI : UIEventListener, IExample
     }
 }
 
-/// <summary>A binder.</summary>
+/// <summary>Binds a guild's row, with the button that bets on it.</summary>
 public class GambleRankItemTemplate
 {
     public UIDataBinder m_Host;

@@ -35,7 +35,7 @@ public class PreliminaryUI : Component
         m_concent.Fill(m_item, m_rankDetail.TopUnionInfos, static (row, guild) => row.SetInfo(guild.baseInfo, guild.rank, guild.point, guild.time)).Count == 0);
 }
 
-/// <summary>A binder.</summary>
+/// <summary>Binds a guild's row.</summary>
 public class UnionPreliminaryRankItemTemplate
 {
     public UnionMatchUnionInfoItem m_Item;

@@ -35,7 +35,7 @@ public class UnionMatchRoomAppliesUI : Component
     }
 }
 
-/// <summary>The same, counted.</summary>
+/// <summary>The members who are online, and how many are online and in the room.</summary>
 public class UnionMatchRoomMembersUI : UnionMatchRoomAppliesUI
 {
     public Text m_OnlineCount, m_InRoomCount;
@@ -47,7 +47,7 @@ public class UnionMatchRoomMembersUI : UnionMatchRoomAppliesUI
     }
 }
 
-/// <summary>A binder.</summary>
+/// <summary>Binds a member's row.</summary>
 public class UnionMatchRoomUI_MemberItem
 {
     public UnionMatchRoomMemberItem m_MemberItem;

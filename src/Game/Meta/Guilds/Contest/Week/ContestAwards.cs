@@ -37,7 +37,7 @@ public class UnionMatchAwardItem : UnionAwardItem
     public void IsMine(bool mine) => m_Mine.SetActive(mine);
 }
 
-/// <summary>A binder.</summary>
+/// <summary>Binds the row of a rank's award.</summary>
 public class UnionMatchAward_ItemTemplate
 {
     public UnionAwardItem m_Item;

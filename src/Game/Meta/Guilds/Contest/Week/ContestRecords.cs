@@ -62,7 +62,7 @@ public class UnionMatchRecordItem : Component
     }
 }
 
-/// <summary>A binder.</summary>
+/// <summary>Binds the row of a match.</summary>
 public class UnionRecordList_ItemTemplate
 {
     public UnionMatchRecordItem m_Item;

@@ -2,7 +2,7 @@ using GameMessages;
 
 namespace Game;
 
-// From the list into a room, or into its match as a watcher.
+// From the list into a room, or into its match as a spectator.
 public partial class CustomRoomListUI
 {
     const int c_WitnessRetries = 5, c_WitnessInterval = 5;

@@ -2,10 +2,10 @@ using GameMessages;
 
 namespace Game;
 
-// From the room into its match, as a player or as a watcher.
+// From the room into its match, as a player or as a spectator.
 public partial class CustomRoomContext
 {
-    /// <summary>Players enter within so many seconds, so that a full room doesn't come all at once. A watcher asks so often for somebody to watch.</summary>
+    /// <summary>Players enter within so many seconds, so that a full room doesn't come all at once. A spectator asks so often for somebody to watch.</summary>
     const int c_LongestDelay = 4, c_WitnessInterval = 5;
 
     public int m_WitnessWaitTimeout = 60;

@@ -20,7 +20,7 @@ public class CustomRoomData(CustomRoomInfo room)
     public readonly CustomRoomInfo m_RoomInfo = room;
     public readonly Dictionary<uint, RoomMemberRoleInfo> m_MemberDict = [];
 
-    /// <summary>By position: the players' seats, then the watchers'. Empty until the first sync.</summary>
+    /// <summary>By position: the players' seats, then the spectators'. Empty until the first sync.</summary>
     public RoomMemberRoleInfo[] m_MemberArray = [];
     public int m_PosIDSelf, m_TagSelf, m_StateSelf = 1;
     public uint m_InvitorRoleID, m_LeaderRoleID = room.owner?.roleID ?? 0;
@@ -32,7 +32,7 @@ public class CustomRoomData(CustomRoomInfo room)
     public static CustomRoomData FactoryFunc(CustomRoomInfo room) =>
         (CustomRoomType)room.roomType is CustomRoomType.TEAM_BATTLE or CustomRoomType.GEM_BATTLE ? new CustomTeamRoomData(room) : new CustomRoomData(room);
 
-    /// <summary>The team's number in the match; 0 for a watcher.</summary>
+    /// <summary>The team's number in the match; 0 for a spectator.</summary>
     public static int Tag2TeamOrder(int tag) => (TagType)tag is >= TagType.BLUE and <= TagType.YELLOW ? tag + 1 : 0;
 
     public virtual int CheckTag(int pos) => (int)(pos < PlayerSeats ? TagType.BLUE : TagType.WITNESS);

@@ -22,7 +22,7 @@ public class CustomRoomExample : Component, IExample
         this.WhileShown().Send(new HttpRequestCheckRoomPwd { roomID = room.roomID, pwd = "" }, _ => m_Context.Instantiate().Initiate(room, null));
     });
 
-    /// <summary>With a watcher, in the room's last minutes.</summary>
+    /// <summary>With a spectator, in the room's last minutes.</summary>
     void Lead()
     {
         if (CustomRoomContext.instance is not { } room) return;

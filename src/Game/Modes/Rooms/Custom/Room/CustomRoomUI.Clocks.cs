@@ -52,8 +52,8 @@ public partial class CustomRoomUI
         m_CountDown = null;
     }
 
-    /// <summary>Says so, if it is.</summary>
-    bool IsStarting()
+    /// <summary>Whether a countdown forbids it; then a tip says so.</summary>
+    bool RefusesWhileStarting()
     {
         if (m_IsCountDown) UILobby.Current?.ShowTips(Localization.TipsEnteringGame);
         return m_IsCountDown;

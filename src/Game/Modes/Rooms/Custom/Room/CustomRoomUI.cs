@@ -25,7 +25,7 @@ public partial class CustomRoomUI : UIEventListener
 
     CustomRoomContext? m_Context;
 
-    /// <summary>By position: the players' seats, then the watchers'.</summary>
+    /// <summary>By position: the players' seats, then the spectators'.</summary>
     public IReadOnlyList<RoomMember> Seats { get; private set; } = [];
 
     protected CustomRoomData Data { get; private set; } = new(new CustomRoomInfo());
@@ -75,12 +75,12 @@ public partial class CustomRoomUI : UIEventListener
     public void OnStartClicked()
     {
         if (Data.m_RoomInfo.participants < LeastPlayers) UILobby.Current?.ShowTips(StringUtility.Format(Localization.TipsTeamAtLeast, LeastPlayers));
-        else if (!IsStarting()) m_Context?.SendStartGameNot();
+        else if (!RefusesWhileStarting()) m_Context?.SendStartGameNot();
     }
 
     public void OnReadyClicked(bool isReady)
     {
-        if (!IsStarting()) m_Context?.ChangeState(isReady ? 1 : 0, Data.m_PosIDSelf, Data.m_TagSelf);
+        if (!RefusesWhileStarting()) m_Context?.ChangeState(isReady ? 1 : 0, Data.m_PosIDSelf, Data.m_TagSelf);
     }
 
     public void OnSwitchPosClicked(RoomMember seat)
@@ -100,7 +100,7 @@ public partial class CustomRoomUI : UIEventListener
 
     public void OnKickClicked(RoomMember member)
     {
-        if (IsStarting()) return;
+        if (RefusesWhileStarting()) return;
         if (member.m_RoleID == LocalDataCenter.MyRoleID) OnExitClicked();
         else m_Context?.RemoveOtherPlayer(member.m_RoleID);
     }

@@ -10,7 +10,7 @@ public class CustomTeamRoomData(CustomRoomInfo room) : CustomRoomData(room)
 
     readonly int m_Blue = Math.Max(0, room.Extra(KEY_TEAM_BLUE_NUM)), m_Red = Math.Max(0, room.Extra(KEY_TEAM_RED_NUM));
 
-    /// <summary>A room may have fewer seats than its teams add up to, so the watchers' are asked for first.</summary>
+    /// <summary>A room may have fewer seats than its teams add up to, so the spectators' are asked for first.</summary>
     public override int CheckTag(int pos)
     {
         if (pos >= PlayerSeats) return (int)TagType.WITNESS;
