@@ -19,7 +19,7 @@ public enum PlayerKind
     Returning,
 }
 
-/// <summary>Where the servers begin: who plays, and what the calendar is turned to. Without either it shows today.</summary>
+/// <summary>Where the servers begin: who plays, from which shop the game came, and what the calendar is turned to: today, without a week or an event.</summary>
 public sealed record Scenario
 {
     public static readonly Scenario NewPlayer = new() { Player = PlayerKind.New };
@@ -39,7 +39,7 @@ public sealed record Scenario
 
     public static int Weeks => Schedule.Weeks;
 
-    /// <summary>The names of modules, with the number of a stage where there are several: "DogAward", "UnionMatch:3".</summary>
+    /// <summary>What the calendar can be turned to: mostly modules and modes, some with the number of a stage: "DogAward", "UnionMatch:3".</summary>
     public static IEnumerable<string> Events => Schedule.Names;
 
     /// <summary>The name of an event as it is spelt in <see cref="Events"/>; null for an unknown one.</summary>

@@ -6,7 +6,7 @@ using Key = Engine.Key;
 
 namespace Desktop;
 
-/// <summary>Keyboard, mouse and typed text of one window.</summary>
+/// <summary>Keyboard, mouse, fingers and typed text of one window.</summary>
 sealed class MonoInput
 {
     static readonly Dictionary<Keys, Key> s_Keys = Table();

@@ -5,7 +5,7 @@ using Microsoft.Xna.Framework;
 
 namespace Desktop;
 
-/// <summary>What MonoGame's window library can do besides, and MonoGame doesn't pass on: the clipboard and the help of input methods.</summary>
+/// <summary>What MonoGame's window library can do besides, and MonoGame doesn't pass on.</summary>
 static class Sdl
 {
     const uint c_Minimized = 0x40, c_Maximized = 0x80, c_MouseFocus = 0x400;

@@ -4,7 +4,7 @@ using Game;
 
 namespace Desktop;
 
-/// <summary>Writes pictures of screens without showing a window.</summary>
+/// <summary>Writes pictures of screens and matches without showing a window.</summary>
 static class Shots
 {
     /// <summary>Long enough for entrances to end.</summary>

@@ -2,7 +2,7 @@ namespace Engine;
 
 public enum LogLevel { Normal, Warning, Error, Exception }
 
-/// <summary>The engine's own words go through here; a game listens and decides what to keep. Callable from any thread.</summary>
+/// <summary>All that is logged goes through here; who keeps or shows it listens. Callable from any thread.</summary>
 public static class Log
 {
     public static event Action<LogLevel, string, string>? Written;

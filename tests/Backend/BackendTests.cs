@@ -298,7 +298,7 @@ public partial class BackendTests : GameTest
         int wait = Ask(new HttpRequestBoxUnlock { boxPosition = place }).cdEndTimestamp - UtcTimeStamp.LocalNow();
         m_Server.World.Change(() =>
         {
-            Me.PassTasks().RemoveAt(0);
+            Me.DealPassTasks().RemoveAt(0);
             Me.plots = [new() { itemID = tulip.Id, plantedAt = UtcTimeStamp.LocalNow() }];
             return Me.nextPassTask = UtcTimeStamp.LocalNow() + 4 * UtcTimeStamp.HOURSECOND;
         });

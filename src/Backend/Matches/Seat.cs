@@ -65,7 +65,7 @@ sealed class Seat
     public InGameSkinInfo Looks { get; }
     public Perks Perks { get; set; }
 
-    /// <summary>The levels and looks of its skills in a battle royale. One that is missing has the first level.</summary>
+    /// <summary>The levels and looks of its skills, as the player has them on cards. One that is missing has the first level.</summary>
     public BRSkillInfo[] Cards { get; set; } = [];
 
     /// <summary>Talents that it was dealt for this match, in place of those of its skin and pendant.</summary>

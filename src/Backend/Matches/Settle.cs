@@ -3,7 +3,7 @@ using GameMessages;
 
 namespace Backend;
 
-/// <summary>What a match brings, wherever it was played: gold, experience, stars of the grade and a chest.</summary>
+/// <summary>What a match brings, wherever it was played: coins, experience, stars of the grade and a chest.</summary>
 static class Settle
 {
     // Ids that a grade's conditions use beside the match's own values.
@@ -14,9 +14,9 @@ static class Settle
     /// <summary>The last place that never costs a star.</summary>
     public const int SafePlace = 24;
 
-    /// <summary>Seconds that bring all that a place does, and a letter: who runs into the rim of a battle royale has earned neither.</summary>
+    /// <summary>Seconds that bring all that a place does, and a word to collect: who runs into the rim of a battle royale has earned neither.</summary>
     public const float WholeMatch = 120;
-    const float c_WorthALetter = 60;
+    const float c_WorthAWord = 60;
 
     /// <summary>Pays <see cref="World.Me"/>. With <paramref name="bestChest"/> the chest is drawn as for the winner.</summary>
     /// <param name="starPlace">For a mode in which a place brings a star instead of the grade's conditions, and none is lost.</param>
@@ -44,7 +44,7 @@ static class Settle
         me.EnterSeason(Calendar.Season);
         me.WinMedals(stars, world.Calendar);
         me.Run(nameof(GradeStars)).Add(nameof(Deed), stars);
-        if (seconds >= c_WorthALetter && world.Calendar.Window(nameof(HttpResponseSettings.collectActivityTime)).endDate > 0)
+        if (seconds >= c_WorthAWord && world.Calendar.Window(nameof(HttpResponseSettings.collectActivityTime)).endDate > 0)
             me.Grant(Words.FirstWord + Chance.Source.Next(Words.Count));
         CountForTasks(me, match);
         world.Guilds.AddLiveness(me, cups.Sum());

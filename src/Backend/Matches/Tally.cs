@@ -1,6 +1,6 @@
 namespace Backend;
 
-/// <summary>What a seat has done in a battle royale, besides eating and killing.</summary>
+/// <summary>What a seat has done besides eating and killing.</summary>
 sealed class Tally
 {
     public int SkillsPicked { get; set; }

@@ -6,7 +6,7 @@ using Microsoft.AspNetCore.Http.Features;
 
 namespace Backend;
 
-/// <summary>What lies below the address: the version file, the route table, and the messages that the route table sends here.</summary>
+/// <summary>Answers all requests over HTTP: the version file, the route table and the messages, but also payments, pictures, voices, pages and updates.</summary>
 sealed class Site(string address, World world, Faults faults, string updates) : IHttpApplication<HttpContext>
 {
     /// <summary>Below it each order has an address, which says that the money has arrived.</summary>

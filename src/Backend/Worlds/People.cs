@@ -5,7 +5,7 @@ namespace Backend;
 
 /// <summary>
 /// The bots: invented players whom one meets in rank lists, guilds and among friends. They are always the same, since everything about them
-/// is a hash of their number, or follows from the tables. So nothing of them has to be stored.
+/// is a hash of their number, or follows from the tables. So only what players do to them is stored: see <see cref="WorldState"/>.
 /// </summary>
 sealed class People
 {

@@ -3,7 +3,7 @@ using GameMessages;
 
 namespace Backend;
 
-/// <summary>A player who owns and knows enough that no screen is empty. For looking at screens one by one.</summary>
+/// <summary>What a <see cref="PlayerKind.Seasoned"/> player owns and knows: enough that no screen is empty. Screens that are shown alone have this player.</summary>
 static class Showcase
 {
     /// <summary>What brought the player and the partner together.</summary>
@@ -72,7 +72,7 @@ static class Showcase
         account.SetParam(PublicParamType.HomelandExp, 1_000_000);
     }
 
-    /// <summary>Of these a player has one or none.</summary>
+    /// <summary>Of these the seasoned player has every other one.</summary>
     static bool IsLook(DropItemType kind) => kind is DropItemType.Skin or DropItemType.Body or DropItemType.HangWidget or DropItemType.Decoration
         or DropItemType.IconBox or DropItemType.BubbleBox or DropItemType.HomelandItem or DropItemType.PlantSculpture or DropItemType.Wings
         or DropItemType.TailPipe;

@@ -2,7 +2,7 @@ namespace Engine;
 
 /// <summary>
 /// What is below it is drawn together, at its place among the others: the orders of the parts only count among themselves.
-/// A snake with its head above its body so lies in a list, and not above the popup over that list.
+/// A figure with its head above its body so lies in a list, and not above the popup over that list.
 /// </summary>
 public sealed class DrawGroup : Component, IShade
 {

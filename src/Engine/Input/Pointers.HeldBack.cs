@@ -75,7 +75,7 @@ public static partial class Pointers
         return !(wasAnswered || wasLedOn) || Vector2.Distance(at, s_LastPressAt) >= c_SamePlace;
     }
 
-    /// <summary>What lies there, and all that its row says: after an answer another friend or mail may stand in the same row.</summary>
+    /// <summary>What lies there, and all that its row says: after an answer something else may stand in the same row.</summary>
     static (Graphic? On, string Row) On(Vector2 at)
     {
         Graphic? on = Renderer.Hit(at);

@@ -41,7 +41,7 @@ public static partial class Pointers
         foreach (PointerEvent pointer in s_Pointers) pointer.Seen = false;
         for (int i = 0; Input.Fingers && i < Input.Touches.Count; i++)
             Follow(Of(Input.Touches[i].Finger), Input.Touches[i].Position, true);
-        // Without a finger the mouse hovers. Its right button boosts, whatever lies below.
+        // Without a finger the mouse hovers. Only its left button presses.
         Follow(s_Pointers[0], Input.Mouse, Input.Held(MouseButton.Left) && !Input.Fingers);
         for (int i = s_Pointers.Count - 1; i > 0; i--)
             if (!s_Pointers[i].Seen) Lift(s_Pointers[i]);

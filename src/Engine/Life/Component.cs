@@ -49,7 +49,7 @@ public abstract class Component
     protected virtual void OnDisabled() { }
     protected virtual void OnDestroyed() { }
 
-    /// <summary>The window was minimised (true) or came back (false).</summary>
+    /// <summary>Nobody sees the window any more (true), or somebody does again (false).</summary>
     protected virtual void OnPaused(bool paused) { }
     protected virtual void OnQuit() { }
 

@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>Prefabs: screens and their parts, read from data files. Each becomes one tree that stands in no scene and is copied for use.</summary>
 public static class Templates
 {
-    /// <summary>Several times what lies between two matches, and a fifth of all.</summary>
+    /// <summary>Several times what lies between two matches.</summary>
     const int c_MostKept = 300;
 
     /// <summary>Each with the number of the request that wanted it last.</summary>

@@ -5,8 +5,9 @@ public class Button : Selectable, IPointerClick
 {
     public Signal Clicked = new();
 
-    /// <summary>Written on it. While the button is switched off, its outline is the dark of that surface.</summary>
     public Text? Label;
+
+    /// <summary>The label's outline while the button is switched off; a clear one leaves it as it is.</summary>
     public Color DisabledOutline = Color.Clear;
 
     Color? m_Outline;

@@ -31,7 +31,7 @@ partial class Gems : Teams
     /// <summary>The team for which the countdown runs.</summary>
     public Squad? Holder { get; private set; }
 
-    /// <summary>Of teams with equally many gems, the longest.</summary>
+    /// <summary>The team that carries most gems; of equals the longest.</summary>
     Squad Leader => Squads.MaxBy(squad => squad.Seats.Sum(Score))!;
 
     /// <summary>For how long the holder still has to stay so: never longer than the match lasts.</summary>

@@ -3,7 +3,7 @@ using GameMessages;
 
 namespace Backend;
 
-/// <summary>Free play: who dies comes back, the king pays a visit, and in the last minutes every bean counts twice.</summary>
+/// <summary>Free play: who dies comes back, the king pays a visit, and in the last fifth of the time every bean counts twice.</summary>
 class Free : Rules
 {
     readonly King m_King = new();

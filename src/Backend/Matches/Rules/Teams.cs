@@ -6,7 +6,7 @@ using LightNet;
 namespace Backend;
 
 /// <summary>
-/// Three teams, whose snakes pass through each other. The lengths of a team add up: the first to reach the goal wins, else the longest
+/// Three teams; mates pass through each other. The lengths of a team add up: the first to reach the goal wins, else the longest
 /// when the time is up. A team's longest snake is its captain, and who defeats a captain makes their whole team grow.
 /// </summary>
 class Teams : Rules

@@ -159,7 +159,7 @@ sealed class SeasonPass : Service
     }
 
     Quest Find(int id) => Me.passTasks.Find(task => task.id == id) ?? throw new Refusal(Problem.AlreadyClaimed);
-    PTokenTaskItemNew[] Tasks() => [.. Me.PassTasks().Select(Item)];
+    PTokenTaskItemNew[] Tasks() => [.. Me.DealPassTasks().Select(Item)];
     PTokenTaskRefreshInfo NextTask() => new() { nRefTime = Me.nextPassTask, refCost = c_DiamondsAnHour };
     PTokenAwardTableInfoNew[] LevelsAhead() => [.. Me.PassLevels().Where(row => row.MinExp > Me.info.pTokenExp)];
 

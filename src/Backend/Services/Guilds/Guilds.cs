@@ -52,7 +52,7 @@ sealed class Guilds : Service
             perWeekUnionLiveness = guild.week == Calendar.MondayOf(Calendar.Today) ? guild.weekLiveness : 0,
             perSeasonLiveness = Me.guildLiveness, openBoxGrade = Me.openedGuildBoxes + 1,
             curUnionRank = World.Guilds.InOrder.ToList().IndexOf(guild) + 1,
-            impeach = guild.MayImpeach(Me.roleID) ? 1 : 0, hadRequestPiece = World.PieceWishes.HasWished() ? 1 : 0,
+            impeach = guild.MayImpeach(Me.roleID) ? 1 : 0, hadRequestPiece = World.PieceWishes.MustWaitToWish() ? 1 : 0,
         };
     }
 

@@ -12,8 +12,8 @@ sealed class PieceWishes : Service
     public override IEnumerable<ModuleState> States() => Me.Today(c_Given) == 0
         && Wishers.Select(Describe).Any(wish => wish.canDonate > 0 && Me.Amount(wish.pieceID) > 0) ? [new(ModuleType.UNION_DONATE, 1)] : [];
 
-    /// <summary>There is one wish a day, and the last has come true before the next. Nobody waits longer than a day for that.</summary>
-    public bool HasWished()
+    /// <summary>There is one wish a day, and the last has come true before the next, unless that takes more than a day. Pieces that are due come in first.</summary>
+    public bool MustWaitToWish()
     {
         CatchUp(Me);
         return Me.Today(c_Wish) > 0
@@ -31,7 +31,7 @@ sealed class PieceWishes : Service
     {
         if (Me.info.curUnionID == 0 || LocalResources.DropItemTable.Find(request.pieceID)?.Type != DropItemType.SkinPiece)
             throw new Refusal(Problem.Unreadable);
-        if (HasWished()) throw new Refusal(Problem.NoMoreToday);
+        if (MustWaitToWish()) throw new Refusal(Problem.NoMoreToday);
         Me.CountToday(c_Wish);
         Me.wish = new() { piece = request.pieceID, wanted = Wanted(request.pieceID), time = UtcTimeStamp.LocalNow() };
     }

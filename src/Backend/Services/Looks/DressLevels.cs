@@ -3,7 +3,7 @@ using GameMessages;
 
 namespace Backend;
 
-/// <summary>Presents for the levels that the charm of all looks reaches.</summary>
+/// <summary>Presents for the levels that the dress value reaches.</summary>
 sealed class DressLevels : Service
 {
     public override IEnumerable<ModuleState> States() => Open.Any() ? [new(ModuleType.DRESS_LEVEL_AWARDS, 1)] : [];

@@ -3,7 +3,7 @@ using GameMessages;
 
 namespace Backend;
 
-/// <summary>Skins and what goes with them, for gold, diamonds or pieces.</summary>
+/// <summary>Skins and what goes with them, for coins, diamonds or pieces.</summary>
 sealed class SkinStore : Service
 {
     const int c_ForPieces = 1;

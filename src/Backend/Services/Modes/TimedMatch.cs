@@ -5,7 +5,7 @@ namespace Backend;
 
 /// <summary>
 /// A contest of one week: five days of preliminaries, the final on Saturday, and Sunday for the awards. A few matches a day bring beans
-/// by their places; after each stage they turn into gold, and the stage's ranking into a chest.
+/// by their places; after each stage they turn into coins, and the stage's ranking into a chest.
 /// </summary>
 sealed class TimedMatch : Service
 {

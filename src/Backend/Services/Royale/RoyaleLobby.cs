@@ -4,7 +4,7 @@ using static Backend.RoyaleCareer;
 
 namespace Backend;
 
-/// <summary>The rules of the battle royale, and what a week of it brings: rewards for tasks and chests for matches played.</summary>
+/// <summary>The rules of the modes with skills, and what a week of them brings: rewards for the battle royale's tasks, and chests for matches played.</summary>
 sealed class RoyaleLobby : Service
 {
     const string c_Rule = "活到最后就是赢家，名次好能给段位加星，输了不掉星。<br>安全区会一圈圈缩小，待在风暴里会越来越短。<br>捡起技能球按Q使用，抢到空投还能多一条命。";

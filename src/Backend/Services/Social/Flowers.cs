@@ -2,7 +2,7 @@ using GameMessages;
 
 namespace Backend;
 
-/// <summary>Small signs of liking, for gold. Friendship grows with them.</summary>
+/// <summary>Small signs of liking, for coins. Friendship grows with them.</summary>
 sealed class Flowers : Service
 {
     public const int FreeADay = 5;

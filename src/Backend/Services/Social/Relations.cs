@@ -63,7 +63,7 @@ sealed class Relations : Service
         return new() { friend = Me.fans.Contains(request.followRoleID) };
     }
 
-    /// <summary>Those from the last match bring gold, once.</summary>
+    /// <summary>Those from the last match bring coins, once.</summary>
     public HttpResponseBatchFollow FollowSeveral(HttpRequestBatchFollow request)
     {
         uint[] followed = Array.FindAll(request.followRoleID ?? [], World.Knows);

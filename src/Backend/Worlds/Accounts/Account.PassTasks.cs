@@ -32,8 +32,8 @@ sealed partial class Account
         return (exp, exp / 2);
     }
 
-    /// <summary>The tasks as they stand now.</summary>
-    public List<Quest> PassTasks()
+    /// <summary>Deals the tasks that are due, and answers all.</summary>
+    public List<Quest> DealPassTasks()
     {
         int now = UtcTimeStamp.LocalNow();
         // After a clock that was ahead the next one is no further than a whole wait.

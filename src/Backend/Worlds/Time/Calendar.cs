@@ -65,7 +65,7 @@ sealed class Calendar
         }
     }
 
-    /// <summary>How much of that week is over.</summary>
+    /// <summary>How much of <see cref="ThisWeek"/> is over.</summary>
     public int SecondsOfWeek => UtcTimeStamp.LocalNow() - ThisWeek.beginDate;
 
     int Day => Today + c_DaysSinceMonday + m_Turned;

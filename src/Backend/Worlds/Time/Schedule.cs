@@ -29,7 +29,7 @@ static class Schedule
         public int FirstDay { get; init; } = Monday;
         public int LastDay { get; init; } = Sunday;
 
-        /// <summary>Tells the parts of one module's week apart.</summary>
+        /// <summary>The number behind the module's name in <see cref="Places"/>, where it has several windows: parts of a week, or other weeks.</summary>
         public int? Stage { get; init; }
     }
 

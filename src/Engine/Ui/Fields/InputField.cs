@@ -25,7 +25,7 @@ public partial class InputField : Selectable, IDrag
     /// <summary>Told after each change, also of those that code makes.</summary>
     public Signal<string> ValueChanged = new();
 
-    /// <summary>Return was pressed; the field then loses the keyboard.</summary>
+    /// <summary>Return was pressed; the field then loses the keyboard, unless it <see cref="WritesOn"/>.</summary>
     public Signal<string> Submitted = new();
 
     /// <summary>The field lost the keyboard.</summary>

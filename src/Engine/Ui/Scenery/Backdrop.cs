@@ -4,7 +4,7 @@ namespace Engine;
 
 /// <summary>
 /// A scene that fills its rectangle, put together from small layers that all scenes share. From the back: sky, light, pattern,
-/// silhouettes on the land, props around the light, a trim along the upper edge.
+/// silhouettes on the land, a trim along the upper edge, props around the light.
 /// </summary>
 public sealed class Backdrop : Graphic
 {

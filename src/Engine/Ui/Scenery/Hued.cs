@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Paints its object in the darkest tone of the backdrop behind it: the outline of a text, or the whole of a picture.</summary>
+/// <summary>Paints its object in tones of the backdrop behind it: a title's outline and rim, the outline of a text, or the whole of a picture.</summary>
 public sealed class Hued : Component
 {
     protected override void OnEnabled() => Paint();

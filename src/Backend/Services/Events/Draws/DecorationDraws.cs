@@ -71,7 +71,7 @@ sealed class DecorationDraws : WeeklyEvent
         return new() { dropItemID = prize[0].itemID, realRewardList = Me.Win(Me.Run(Lever), prize) };
     }
 
-    /// <summary>One that the player lacks, for an own skin first; for who has them all any of them becomes gold.</summary>
+    /// <summary>One that the player lacks, for an own skin first; for who has them all any of them becomes coins.</summary>
     public override ItemInfo[] Unclaimed(int goodsID) =>
         [Luck.Item(Luck.Pick(Me.MissingOf([.. LocalResources.GetDrawOdds(Lever)], static row => row.ItemID), static row => row.Weight))];
 

@@ -10,7 +10,7 @@ sealed class DogTribute : WeeklyEvent
     const string c_Fed = "fed", c_Received = "received", c_Seen = "dog seen";
     const int c_ADay = 6, c_Price = 100;
 
-    /// <summary>A tribute costs gold, so the dog calls for it only until it has been looked at that day.</summary>
+    /// <summary>A tribute costs coins, so the dog calls for it only until it has been looked at that day.</summary>
     public override IEnumerable<ModuleState> States() =>
         TributesLeft > 0 && Me.Today(c_Seen) == 0 || Waiting.Length > 0 ? [new(ModuleType.DOG_ACTIVITY, 1)] : [];
 

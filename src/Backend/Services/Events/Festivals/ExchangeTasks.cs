@@ -10,7 +10,7 @@ sealed class ExchangeTasks : WeeklyEvent
     /// <summary>No <paramref name="Times"/> means as often as the player can.</summary>
     sealed record Trade(ItemInfo Award, int Times, params ItemInfo[] Needs);
 
-    /// <summary>Letters bring as much as in the event that collects them.</summary>
+    /// <summary>Words bring as much as in the event that collects them.</summary>
     static readonly Trade[] s_Hall =
     [
         new(Luck.Item(Account.Diamonds, 20), 5, Luck.Item(Account.Gogok, 30), Luck.Item(Account.RefinedGold, 10), Luck.Item(Account.Sambucus, 10)),

@@ -28,7 +28,7 @@ sealed class Returning : Service
 
     public override IEnumerable<ModuleState> States()
     {
-        if (!IsOpen()) yield break;
+        if (!TryOpen()) yield break;
         bool presentsWait = Run.Count(c_Got) == 0, greets = Me.daysAway > 0;
         bool stepWaits = s_Steps.Where((step, i) => Points >= step.Points && Run.Count($"{c_Step} {i + 1}") == 0).Any();
 
@@ -83,7 +83,7 @@ sealed class Returning : Service
 
     public override void CheckOrder(Order order)
     {
-        if (!IsOpen() || Run.Count(c_Chosen) == 0 || Run.Count(c_Bought) != 0) throw new Refusal(Problem.NotOnSale, "回归特惠只能购买一次");
+        if (!TryOpen() || Run.Count(c_Chosen) == 0 || Run.Count(c_Bought) != 0) throw new Refusal(Problem.NotOnSale, "回归特惠只能购买一次");
     }
 
     public override int Deliver(Order order)
@@ -116,10 +116,10 @@ sealed class Returning : Service
     int Points => TimedTasks.Of(Me, TimedTasks.ReturnTasks).Where(static task => task.receiveStatus == (int)TaskTypes.Received)
         .SelectMany(static task => task.awardItems).Where(static item => item.itemID == TimedTasks.ActivePoint).Sum(static item => item.itemCount);
 
-    ActivityTime Time(int module) => IsOpen() ? new(Me.cameBack, Me.ReturnEnd) { moduleID = module } : new();
+    ActivityTime Time(int module) => TryOpen() ? new(Me.cameBack, Me.ReturnEnd) { moduleID = module } : new();
 
     /// <summary>The welcome also opens for whoever turns the calendar to it, without a letter.</summary>
-    bool IsOpen()
+    bool TryOpen()
     {
         if (Me.IsBack || !World.Calendar.IsTurnedTo(OpenModuleType.BackFlowActivity)) return Me.IsBack;
         (Me.cameBack, Me.daysAway) = (UtcTimeStamp.LocalNow(), 0);
@@ -129,6 +129,6 @@ sealed class Returning : Service
 
     void MustBeOpen()
     {
-        if (!IsOpen()) throw new Refusal(Problem.EventClosed);
+        if (!TryOpen()) throw new Refusal(Problem.EventClosed);
     }
 }

@@ -3,7 +3,7 @@ using GameMessages;
 
 namespace Backend;
 
-/// <summary>A present for coming back, once: some diamonds or gold for each skin that the player owns for good.</summary>
+/// <summary>A present for coming back, once: some diamonds or coins for each skin that the player owns for good.</summary>
 sealed class UpdateRebate : Service
 {
     const int c_DiamondQuality = 2, c_DiamondsASkin = 5, c_GoldASkin = 100;

@@ -2,7 +2,7 @@ using GameMessages;
 
 namespace Backend;
 
-/// <summary>Sweets with letters from matches, which are worth something once they make up words.</summary>
+/// <summary>Words on sweets from matches, which are worth something in sets.</summary>
 sealed class Words : Service
 {
     public const int FirstWord = 210001, Count = 4;
