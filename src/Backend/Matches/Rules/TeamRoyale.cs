@@ -135,7 +135,7 @@ partial class TeamRoyale : Royale
 
     RpcGetWitness Watchable(Side side) => new() { roleID = [.. side.Seats.Where(seat => !IsOut(seat)).Select(static seat => seat.ID)] };
 
-    /// <summary>The seat's player enters anew as a watcher; who watches already is moved on at once.</summary>
+    /// <summary>The seat's player enters anew as a spectator; who watches already is moved on at once.</summary>
     void MoveWatchersOn(Seat gone)
     {
         Seat mate = StandIn(gone)!;

@@ -6,7 +6,7 @@ using TagType = Game.CustomRoomData.TagType;
 
 namespace Backend;
 
-/// <summary>A room whose maker chooses the match: its players' seats, and behind them three for watchers.</summary>
+/// <summary>A room whose maker chooses the match: its players' seats, and behind them three for spectators.</summary>
 sealed partial class CustomRoom(RoomOptions options, string password) : Room(options.Mode, options.Players + CustomRoomData.WITNESS_COUNT)
 {
     /// <summary>Seconds that it may wait for its start.</summary>
@@ -29,7 +29,7 @@ sealed partial class CustomRoom(RoomOptions options, string password) : Room(opt
     public override int RoomGradeID => options.TeamSize > 0 ? GameRuntimeMP.CUSTOM_TEAM_ROOM_GRADE : GameRuntimeMP.CUSTOM_ROOM_GRADE;
     public override bool TakesGuests => !IsPlaying;
 
-    /// <summary>Of a room that plays and has players. It is made when the first of them, or the first watcher, asks for it.</summary>
+    /// <summary>Of a room that plays and has players. It is made when the first of them, or the first spectator, asks for it.</summary>
     public Match Match => m_Match ??= OpenMatch();
 
     protected override bool IsAbandoned => m_Match == null && (Age > m_EndsAt || Age > Patience && !HasRealMembers);
@@ -140,7 +140,7 @@ sealed partial class CustomRoom(RoomOptions options, string password) : Room(opt
         errorState = (int)(problem switch { Problem.RoomExpired => Problem.NoSuchRoom, Problem.OnlyTheLeader => Problem.NotAllowed, _ => problem }),
     };
 
-    /// <summary>In the smallest team, and only when all others are taken one that waits for a guest, or among the watchers.</summary>
+    /// <summary>In the smallest team, and only when all others are taken one that waits for a guest, or among the spectators.</summary>
     protected override int FreeSeat() => Enumerable.Range(0, Seats.Length).Where(seat => Seats[seat] == null)
         .OrderBy(seat => seat >= options.Players ? int.MaxValue : Players.Count(player => TagOf(SeatOf(player)) == TagOf(seat)))
         .ThenBy(m_Guests.ContainsValue).FirstOrDefault(-1);

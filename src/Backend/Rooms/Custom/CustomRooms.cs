@@ -3,7 +3,7 @@ using GameMessages;
 
 namespace Backend;
 
-/// <summary>Lists and opens custom rooms, and lets players and watchers in. A key is only given to who has passed the password or was invited.</summary>
+/// <summary>Lists and opens custom rooms, and lets players and spectators in. A key is only given to who has passed the password or was invited.</summary>
 sealed class CustomRooms : Service
 {
     const int c_HeartbeatSeconds = 10, c_LongestPassword = 32, c_LongestPage = 50;

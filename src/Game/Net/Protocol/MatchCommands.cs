@@ -36,7 +36,7 @@ public class CmdPing : CmdOrRpc
     public int i;
 }
 
-/// <summary>The window was minimised during a match, or came back.</summary>
+/// <summary>Nobody sees the window any more during a match, or somebody does again.</summary>
 [MessageID(8104), Protocal(ProtocalKind.Binary)]
 public class CmdPause : CmdOrRpc
 {

@@ -8,7 +8,7 @@ sealed partial class ContestRooms
 {
     const int c_Asking = 1000, c_Shown = 6;
 
-    /// <summary>The ids of the guilds behind the invented players that each watcher was offered.</summary>
+    /// <summary>The ids of the guilds behind the invented players that each spectator was offered.</summary>
     readonly Dictionary<(uint Watcher, uint Followed), int> m_Offered = [];
 
     public HttpResponseUnionMatchStatus Start(HttpRequestUnionMatchStart request)

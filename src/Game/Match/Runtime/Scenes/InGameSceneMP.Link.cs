@@ -8,7 +8,7 @@ public partial class InGameSceneMP
     /// <summary>Tells who has come to watch.</summary>
     public UITipsBox m_InGameWitnessTips;
 
-    /// <summary>Seconds that the window may stay minimised.</summary>
+    /// <summary>Seconds that the window may be out of sight.</summary>
     public float m_MaxPauseTime = 20;
 
     /// <summary>Who only clicks beside the window goes on steering. After so many seconds the computer takes over.</summary>
