@@ -291,7 +291,7 @@ public class RoyaleTests : GameTest
     }
 
     [Fact]
-    public void A_second_life_begins_in_the_circle_however_small_and_crowded()
+    public void A_second_life_hardly_ever_begins_outside_the_circle_however_small_and_crowded()
     {
         DryRun run = new(m_Mode, grade: 20, seed: 3);
         m_Match = run.Match;

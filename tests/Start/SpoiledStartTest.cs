@@ -5,7 +5,7 @@ using GameMessages;
 namespace Tests;
 
 /// <summary>Each message of start and lobby goes wrong once. A player who answers the boxes gets to a lobby that works.</summary>
-public abstract class SpoiledStartTest(string fault) : CalmStartTest
+public abstract class SpoiledStartTest(string fault) : TroubledStartTest
 {
     [Fact]
     public void No_spoiled_answer_is_a_dead_end()

@@ -7,14 +7,14 @@ using LightNet;
 
 namespace Tests;
 
-/// <summary>Saves of other versions, which lack what is new.</summary>
-public class OlderSaveTests : GameTest
+/// <summary>Saves without fields that came later: each field is left out once.</summary>
+public class MissingFieldTests : GameTest
 {
     /// <summary>So many fields are missing at once, few enough that hardly one hides what comes of another. Where that fails, each is tried alone.</summary>
     const int c_FieldsAtOnce = 24;
 
-    /// <summary>OLDER_SAVES=signedDays tries the fields with this in their path one by one, and OLDER_SAVES=. all, in a quarter of an hour.</summary>
-    static readonly string? s_Wanted = Environment.GetEnvironmentVariable("OLDER_SAVES");
+    /// <summary>MISSING_FIELDS=signedDays tries the fields with this in their path one by one, and MISSING_FIELDS=. all, in a quarter of an hour.</summary>
+    static readonly string? s_Wanted = Environment.GetEnvironmentVariable("MISSING_FIELDS");
 
     static readonly object[] s_Requests =
     [

@@ -6,14 +6,14 @@ using GameMessages;
 namespace Tests;
 
 /// <summary>Ice creams, props and talents on the server, in an arena without plain beans.</summary>
-public class SkillTests : GameTest
+public class PropRulesTests : GameTest
 {
     readonly ListeningLink m_Link = new();
     readonly Seat m_Player, m_Other;
     Match m_Match = null!;
     Viewer m_Viewer = null!;
 
-    public SkillTests()
+    public PropRulesTests()
     {
         MatchArena.Read();
         m_Player = new Seat(ClientNeeds.FirstRoleID, SeatKind.Player, Reply.Complete(new HttpResponsePlayerInfo()), Seat.StandIn);

@@ -5,7 +5,7 @@ using GameMessages;
 namespace Tests;
 
 // A few matches, and what they bring.
-public partial class EveningTest
+public partial class EveningTests
 {
     [Fact]
     public void Matches_bring_coins_stars_and_chests_that_are_still_there_after_a_restart()

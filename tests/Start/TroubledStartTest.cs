@@ -5,7 +5,7 @@ using Game;
 namespace Tests;
 
 /// <summary>Base of tests about starts at which something goes wrong.</summary>
-public abstract class CalmStartTest : PlayingTest
+public abstract class TroubledStartTest : PlayingTest
 {
     /// <summary>Answers each box with its no, which tries again, until the lobby has been left in peace for a second.</summary>
     protected void PlayUntilCalm(string what, int spoiled = 0)

@@ -4,7 +4,7 @@ using Game;
 namespace Tests;
 
 /// <summary>An evening with the game, as a new player has it. An error in the log fails it.</summary>
-public partial class EveningTest() : PlayingTest(Backend.Scenario.Beginner)
+public partial class EveningTests() : PlayingTest(Backend.Scenario.Beginner)
 {
     [Fact]
     public void A_new_player_agrees_once_and_is_in_the_lobby_within_seconds()

@@ -5,7 +5,7 @@ using GameMessages;
 namespace Tests;
 
 /// <summary>Questions of the start that something else comes between.</summary>
-public class InterruptedStartTests : CalmStartTest
+public class InterruptedStartTests : TroubledStartTest
 {
     [Theory]
     [InlineData("scene")]
