@@ -56,6 +56,23 @@ public partial class BackendTests
     }
 
     [Fact]
+    public void A_fortnight_of_the_quiz_asks_nothing_twice()
+    {
+        HashSet<int> asked = [];
+        // The second and the third week of the six.
+        for (int day = 0; day < 14; day++)
+        {
+            Date = new DateTime(2026, 2, 16, 12, 0, 0, DateTimeKind.Utc).AddDays(day);
+            for (int turn = 0; turn < 3; turn++)
+            {
+                int question = Ask(new HttpRequestNationalDayQNA()).state[0].questID, answer = LocalResources.ActivityQnaInfoTable.Get(question).Answer;
+                Assert.True(Ask(new HttpRequestNationalDayAnswer { day = day % 7, questID = question, answer = answer }).ret);
+                Assert.True(asked.Add(question), $"{question} comes again on day {day}");
+            }
+        }
+    }
+
+    [Fact]
     public void A_word_that_is_eaten_in_a_match_is_kept()
     {
         Restart(new Scenario { Event = "SpringActivity" });

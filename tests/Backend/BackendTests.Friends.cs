@@ -54,6 +54,24 @@ public partial class BackendTests
     }
 
     [Fact]
+    public void Evenings_with_many_friends_push_no_gift_out_of_the_friendship()
+    {
+        uint[] friends = [.. People.RoleIDs.Take(50)];
+        for (int evening = 0; evening < 10; evening++)
+        {
+            m_Server.World.Change(() =>
+            {
+                if (evening == 0) Me.Remember(friends[0], Me.roleID, Kindness.Flower, value: 1, count: 1);
+                foreach (uint friend in friends) Me.Remember(friend, Me.roleID, Kindness.Match, value: 2, count: 1);
+                return true;
+            });
+            Date = Clock.Utc().AddDays(1);
+        }
+        Assert.Equal([Kindness.Match, Kindness.Flower], Me.MomentsWith(friends[0]).Select(static deed => (Kindness)deed.id).Distinct());
+        Assert.Equal(300, Me.moments.Count);
+    }
+
+    [Fact]
     public void An_invented_player_has_one_fan_more_until_the_player_unfollows()
     {
         uint idol = People.RoleID(0);

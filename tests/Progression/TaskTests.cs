@@ -41,6 +41,21 @@ public class TaskTests : LobbyTest
         Assert.Equal(Localization.Lead, Tip);
     }
 
+    [Theory]
+    [InlineData(1, 2)]
+    [InlineData(0, 1)]
+    public void The_long_way_has_a_tab_until_all_of_it_is_claimed(int left, int tabs)
+    {
+        EnterLobby();
+        ChangeAccount(me =>
+        {
+            foreach ((int i, Quest task) in LongTasks.Of(me, LongTasks.Growth).Index()) task.received = i >= left;
+        });
+        OpenTasks();
+        // Beside the daily ones.
+        Assert.Equal(tabs, OnTop<MainTaskUI>()!.m_TabPage.m_Buttons.Count);
+    }
+
     [Fact]
     public void Forgotten_tasks_come_by_letter_with_the_chests_that_their_points_open()
     {

@@ -35,10 +35,14 @@ sealed class DailyTasks : Service
     {
         mainTasksTime =
         [
-            Module(LongTasks.FirstSteps, c_NewPlayerKind, "新手任务"), Module(c_Daily, c_DailyKind, "每日任务"), Module(LongTasks.Growth, c_OrdinaryKind, "成长之路"),
+            Module(LongTasks.FirstSteps, c_NewPlayerKind, "新手任务"), Module(c_Daily, c_DailyKind, "每日任务"), .. Growth,
             Module(c_DayChests, c_DayChestKind, "今日活跃"), Module(c_WeekChests, c_WeekChestKind, "本周活跃"),
         ],
     };
+
+    /// <summary>None once all of it is done.</summary>
+    ActivityTime[] Growth =>
+        LongTasks.Of(Me, LongTasks.Growth).All(static task => task.received) ? [] : [Module(LongTasks.Growth, c_OrdinaryKind, "成长之路")];
 
     public HttpResponseTimeLimitedTaskActivityInfos Infos(HttpRequestTimeLimitedTaskActivityInfos request)
     {

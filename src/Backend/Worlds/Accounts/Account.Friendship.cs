@@ -54,6 +54,10 @@ sealed partial class Account
             (count, value) = (count + today.action.count, value + today.action.value);
         }
         FriendshipAction action = new() { id = (int)deed, playerID = (int)actor, count = count, value = value, timeStamp = UtcTimeStamp.LocalNow() };
-        moments.AddNewest(new Moment { with = other, action = action }, c_MostMoments);
+        moments.Insert(0, new Moment { with = other, action = action });
+        if (moments.Count <= c_MostMoments) return;
+        // Friends of whom one meets many every evening would soon push out all gifts.
+        int match = moments.FindLastIndex(static old => old.action.id == (int)Kindness.Match && old.action.timeStamp < Calendar.Midnight);
+        moments.RemoveAt(match >= 0 ? match : c_MostMoments);
     }
 }

@@ -44,7 +44,9 @@ sealed partial class NationalDay
     }
 
     static IdBasedList<ActivityQnaInfo> All => LocalResources.ActivityQnaInfoTable;
-    ActivityQnaInfo Question => All[(People.Trait(Me.roleID, $"question {Run.begin}", All.Count) + Run.Count(c_Asked)) % All.Count];
+
+    /// <summary>A week goes on where the one before it has ended.</summary>
+    ActivityQnaInfo Question => All[(Run.begin / UtcTimeStamp.DAYSECOND * c_AnswersADay + Run.Count(c_Asked)) % All.Count];
     bool QuizWaits => Enumerable.Range(0, World.Calendar.Weekday + 1).Any(day => DayState(day) != c_Received);
 
     /// <summary>The holidays follow on the week that has the quiz alone, so their last day brings another skin.</summary>
