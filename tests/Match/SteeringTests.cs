@@ -152,6 +152,21 @@ public class SteeringTests : GameTest
         Assert.Equal([false, false, true], m_Arena.Sent.Select(static sent => sent.Boost));
     }
 
+    [Fact]
+    public void A_held_boost_is_told_again_when_the_snake_gets_long_enough_or_too_short()
+    {
+        m_Player.m_MinAccelarateScore = 20;
+        m_Player.Slither.Sync(new SlitherPlayerInfo { score = 20 }, 0);
+        m_Player.SetAccelarating(true);
+        Step(3);
+        foreach (float score in new[] { 21f, 20, 21 })
+        {
+            m_Player.Slither.Sync(new SlitherPlayerInfo { score = score }, 0);
+            Step(3);
+        }
+        Assert.Equal([false, true, false, true], m_Arena.Sent.Select(static sent => sent.Boost));
+    }
+
     [Theory]
     [InlineData("key")]
     [InlineData("finger")]

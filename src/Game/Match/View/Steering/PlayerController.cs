@@ -25,6 +25,7 @@ public class PlayerController : SlitherController
 
     bool m_ScreenFaded, m_DeadInvoked;
     float? m_SentAt;
+    bool m_SentBoost;
     float m_Smoothness;
 
     public override void SetTargetDirection(Vector2 dir)
@@ -53,8 +54,8 @@ public class PlayerController : SlitherController
 
     void Send()
     {
-        m_SentAt = Clock.Time;
-        InGameScene.Inst?.SendSlitherCmd(GetTargetDirection(), GetAccelarating());
+        (m_SentAt, m_SentBoost) = (Clock.Time, GetAccelarating());
+        InGameScene.Inst?.SendSlitherCmd(GetTargetDirection(), m_SentBoost);
     }
 
     /// <summary>Only changes are sent, so a command that was lost, or came before the snake was born, would never be made up for.</summary>
@@ -99,6 +100,8 @@ public class PlayerController : SlitherController
         {
             float speed = SlitherBody.Speed.Length();
             SlitherBody.PredictSpeed = Turned(speed) * speed;
+            // A boost that is held begins and ends with the snake's length.
+            if (!IsLedByServer && GetAccelarating() != m_SentBoost) Send();
             RepeatIfUnheard();
         }
     }
