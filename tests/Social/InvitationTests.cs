@@ -113,8 +113,10 @@ public class InvitationTests : SocialTest
     {
         EnterLobby();
         Assert.NotNull(UILobby.Show<BattleRoyaleMatchUI>(Templates.Find(matching)));
-        Tell(new InviterInfo());
+        Tell(new InviterInfo(), new InviterInfo { time = UtcTimeStamp.Now });
         Assert.Empty(Invitations);
+        Lobby.GoHome(true);
+        Until("the friend who still waits is seen", static () => Invitations.Count == 1, 3);
     }
 
     [Fact]

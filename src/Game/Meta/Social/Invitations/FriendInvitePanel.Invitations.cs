@@ -47,12 +47,21 @@ public partial class FriendInvitePanel
     void ShowInvitations(InviterInfo[] inviters)
     {
         foreach (InviterInfo inviter in inviters)
-        {
-            if (inviter?.publicInfo == null || !MayAccept(inviter) || !IsCanShowInvite() || !IsCanShowRoomInvite()) continue;
-            if (IsCustomRoom(inviter)) Add(m_CustomRoomInviteItemTemp)?.SetInfo(inviter);
-            else Add(m_ItemTemplate)?.SetInfo(inviter, inviter.teamID != 0 ? c_RoomSeconds : -1);
-        }
+            if (inviter?.publicInfo != null && MayAccept(inviter)) Show(inviter);
         RefreshFollowList();
+    }
+
+    /// <summary>The servers tell of each invitation once. A page that nothing may disturb often closes while the friend still waits.</summary>
+    void Show(InviterInfo inviter)
+    {
+        if (!IsCanShowInvite())
+        {
+            if (UtcTimeStamp.Now < inviter.time + c_RoomSeconds) this.After(1, () => Show(inviter));
+            return;
+        }
+        if (!IsCanShowRoomInvite()) return;
+        if (IsCustomRoom(inviter)) Add(m_CustomRoomInviteItemTemp)?.SetInfo(inviter);
+        else Add(m_ItemTemplate)?.SetInfo(inviter, inviter.teamID != 0 ? c_RoomSeconds : -1);
     }
 
     static bool IsCustomRoom(InviterInfo inviter) => inviter.roomGradeId is GameRuntimeMP.CUSTOM_ROOM_GRADE or GameRuntimeMP.CUSTOM_TEAM_ROOM_GRADE;
