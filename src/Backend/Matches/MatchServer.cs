@@ -205,13 +205,18 @@ sealed partial class MatchServer : Service
     {
         Log.Exception(error, $"Match {match.ID}");
         Drop(match, Problem.MatchBroken);
-        World.Change(() =>
-        {
-            foreach (Seat seat in match.Seats)
-                if (seat is { Kind: SeatKind.Player, IsSettled: false }) match.Rules.GiveBack(World, World.Account(seat.ID)!);
-            return true;
-        }, canWait: true);
+        GiveBack(match);
     }
+
+    /// <summary>The servers end, and with them the game of the player who has closed it. Only that one bears what a broken match costs.</summary>
+    public void Close() => m_Matches.ForEach(match => GiveBack(match, except: LocalDataCenter.MyRoleID));
+
+    void GiveBack(Match match, uint except = 0) => World.Change(() =>
+    {
+        foreach (Seat seat in match.Seats)
+            if (seat is { Kind: SeatKind.Player, IsSettled: false } && seat.ID != except) match.Rules.GiveBack(World, World.Account(seat.ID)!);
+        return true;
+    }, canWait: true);
 
     void Drop(Match match, Problem reason)
     {

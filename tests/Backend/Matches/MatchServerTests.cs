@@ -330,10 +330,10 @@ public partial class MatchServerTests : PlayingTest
     }
 
     [Theory]
-    [InlineData(GamePlayMode.JACKPOT)]
-    [InlineData(GamePlayMode.SINGLEARENA)]
-    [InlineData(GamePlayMode.MATCH)]
-    public void A_match_that_a_fault_ends_has_cost_nothing(GamePlayMode mode)
+    [InlineData(GamePlayMode.JACKPOT, false), InlineData(GamePlayMode.JACKPOT, true)]
+    [InlineData(GamePlayMode.SINGLEARENA, false), InlineData(GamePlayMode.SINGLEARENA, true)]
+    [InlineData(GamePlayMode.MATCH, false), InlineData(GamePlayMode.MATCH, true)]
+    public void A_match_that_a_fault_ends_or_a_friend_who_closes_the_servers_has_cost_nothing(GamePlayMode mode, bool closes)
     {
         Servers.World.Calendar.TurnTo(nameof(TimedMatch), null);
         (double, int, int) Stakes() => (Ask(m_Ann, new HttpRequestPlayerInfo { requestRoleID = m_Ann.ID }).sugarBean,
@@ -341,7 +341,14 @@ public partial class MatchServerTests : PlayingTest
         (double, int, int) before = Stakes();
         int letters = Servers.World.Account(m_Ann.ID)!.mails.Count;
         Enter(m_Ann, new HttpRequestStartGame { playMode = (int)mode });
-        BreakMatch();
+        // The last of a jackpot is about to pay.
+        if (mode == GamePlayMode.JACKPOT) Servers.World.Change(() => Servers.World.Account(m_Ann.ID)!.jackpot.owed = 100);
+        if (closes)
+        {
+            Restart();
+            Servers.World.Calendar.TurnTo(nameof(TimedMatch), null);
+        }
+        else BreakMatch();
         Assert.Equal((before, letters + 1), (Stakes(), Servers.World.Account(m_Ann.ID)!.mails.Count));
     }
 
