@@ -55,6 +55,7 @@ Log.Written += static (level, text, stack) =>
     if (level == LogLevel.Exception) Console.Error.WriteLine(stack);
 };
 
+if (options.Shots == null) EndSignals.Await();
 using Window window = new(options);
 if (options.Shots != null) return Shots.Take(window, options);
 if (!Sdl.HasDisplay)

@@ -134,6 +134,7 @@ sealed class Window : Microsoft.Xna.Framework.Game
         m_LastFrame = now;
         if (m_Options.Timed && LobbyHomeManager.Inst != null) TellTime("the lobby");
         else if (m_Options.Timed && UILobby.Current?.CurrentPopup() is { } question) TellTime($"{question.Owner.Name}, which waits for the player");
+        if (EndSignals.HaveCome) Application.Quit();
         if (Application.Quitting) Exit();
     }
 
