@@ -109,10 +109,14 @@ public partial class OnlineSceneTests
         InGameReport.Inst!.m_GiveUpTime = float.MaxValue;
         Place(Own, new Vector2(c_Radius));
         Place(c_Other, new Vector2(c_Radius + 3, c_Radius));
+        NameInfo[] names = [Name(Own, team: 1), Name(c_Other, team: 2)];
+        foreach (NameInfo name in names) name.reservedParams = [new() { key = (int)ParamKey.OrderID, value = 1 }];
+        Tell(new RpcNameSync { names = names });
         Wait(1);
         Assert.Equal(["三人一队，跟着队友走"], Told());
         Wait(5);
-        Assert.Equal(["红色的蛇都是对手，小心"], Told());
+        Assert.Equal(["没号码的都是对手，小心"], Told());
+        Assert.Equal([Own], Hud<InGameNameUI>().Owner.GetAllBelow<InGameNameItem>().Where(static tag => tag.m_OrderImage!.Owner.Active).Select(static tag => tag.SlitherID));
 
         static IEnumerable<string> Told() =>
             Scenes.GetAll<Text>().Where(static text => text.Owner.Parent?.Name.StartsWith("GuideTip") == true).Select(static text => text.Value);

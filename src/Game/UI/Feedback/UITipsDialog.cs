@@ -27,7 +27,7 @@ public class UITipsDialog : Component, IExample
     {
         (m_AnchorTarget, m_Offset, m_Flip) = (anchorTarget, offset, flip);
         Owner.SetActive(true);
-        m_Text.Value = msg.Replace("<br>", "\n");
+        m_Text.Value = DropItemUI.OnPaper(msg.Replace("<br>", "\n"));
         m_TitleContainer?.SetActive(!string.IsNullOrEmpty(title));
         m_Title?.Value = title;
         if (!Place(flip)) Place(m_Flip = !flip);

@@ -88,7 +88,7 @@ public class PendantDrawUI : PendantActivityTab
         m_Preview.PreviewHangWidget(shown.Id);
         m_QualityFrame.SetQualityAndName(shown.Name, shown.Quality - 1);
         m_CharmText.Value = $"{shown.Charm}";
-        m_SkillText.Value = $"{Localization.Skill}：{LocalResources.SkillTable.Get(shown.SkillID).DescObtain}";
+        m_SkillText.Value = $"{Localization.Skill}：{DropItemUI.OnPaper(LocalResources.SkillTable.Get(shown.SkillID).DescObtain)}";
         m_CollectionText.Value = StringUtility.Format(Localization.PendantAllCollection, LocalResources.HangWidgetGroupTable.Get(info.groupID).Name);
 
         Look look = info.pendantDrawInfo?.drawState switch { Paid => Look.Draw, ForSale => Look.Buy, _ => info.isFull ? Look.Complete : Look.UsedUp };

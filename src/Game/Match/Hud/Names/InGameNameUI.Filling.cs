@@ -35,7 +35,11 @@ public partial class InGameNameUI
     /// <summary>What the mode adds to a name.</summary>
     static void Decorate(InGameNameItem tag, NameInfo info)
     {
-        if (GameRuntimeMP.TeamBattleRoyaleMode) tag.SetOrder(info.GetReservedValue((int)ParamKey.OrderID, 0) - 1);
+        if (GameRuntimeMP.TeamBattleRoyaleMode)
+        {
+            // Each team counts its members: a number tells a mate from a foe only if foes show none.
+            if (GameRuntimeMP.WitnessMode || GameRuntimeMP.IsTeamMate(info.id)) tag.SetOrder(info.GetReservedValue((int)ParamKey.OrderID, 0) - 1);
+        }
         else if (GameRuntimeMP.TeamMode)
             tag.SetTeamplayOrder(info.id == LocalDataCenter.MyRoleID ? 0 : info.teamOrderID, TeamOrderBadge.GetMember(info.id)?.orderID ?? -1);
         else if (GameRuntimeMP.BiohazardMode) tag.SetLifeCount(info.GetReservedValue((int)ParamKey.LifeCount, -1));

@@ -78,7 +78,7 @@ public class WardrobePendants : WardrobeDressPanel
         (m_ItemName.Value, m_ItemName.Color) = (look.Name, m_SkinNameColorList[quality]);
         m_DexterityState.State = quality;
         SkillInfo? skill = LocalResources.SkillTable.Find(look.SkillID);
-        m_PendantSkillDesc.Value = skill?.DescObtain ?? $"{Localization.PendantSkillStr}:{Localization.None}";
+        m_PendantSkillDesc.Value = skill != null ? DropItemUI.OnPaper(skill.DescObtain) : $"{Localization.PendantSkillStr}:{Localization.None}";
         m_PendantSkillIcon.Owner.SetActive(skill != null);
         if (skill != null) m_PendantSkillIcon.Sprite = SpriteSource.Inst.FindSprite(skill.Icon);
     }
