@@ -59,6 +59,18 @@ public class ReturnTests() : FestivalTest(new Scenario { Player = PlayerKind.Ret
         Assert.Single(Me.mails, static mail => mail.title == "回归活动奖励");
     }
 
+    [Fact]
+    public void Skins_that_the_player_has_are_not_on_offer()
+    {
+        EnterLobby();
+        Top<BackFlowLetterUI>();
+        Lobby.GoBack();
+        ChangeAccount(static me => me.Grant([Luck.Item(106044), Luck.Item(106064), Luck.Item(107024)]));
+        ComeFromAMatch();
+        Shown<UpdateRebateUI>();
+        Assert.False(BackFlowActivityContext.IsBackFlowGiftExist());
+    }
+
     void ComeFromAMatch()
     {
         ChangeAccount(static me => me.Did(Deed.Match));

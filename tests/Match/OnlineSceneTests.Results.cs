@@ -44,6 +44,17 @@ public partial class OnlineSceneTests
         Assert.Equal((grade, greeted), (badge.m_Grade, Lobby.CurrentPopup()?.Owner.Get<InGameSummaryGradeUpUI>() != null));
     }
 
+    [Theory]
+    [InlineData(true, InGameSummaryGrade.Star.AtTop)]
+    [InlineData(false, InGameSummaryGrade.Star.NotGained)]
+    public void A_goal_that_was_met_at_the_top_is_no_near_miss(bool met, InGameSummaryGrade.Star told)
+    {
+        UpGradeInfo goal = Met(301);
+        goal.completed = met;
+        OpenResults(new() { newGrade = 4, upgradeInfos = [goal] });
+        Assert.Equal(told, Hud<InGameSummaryGrade>().m_TipsItem.State);
+    }
+
     [Fact]
     public void A_long_show_of_conditions_can_be_skipped()
     {

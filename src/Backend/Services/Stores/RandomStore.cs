@@ -93,8 +93,12 @@ sealed class RandomStore : Service
         };
     }
 
-    // A pendant's offer is the one for a week.
+    bool IsEvolved(int skinID) => Array.Find(Me.info.skinsOwned, skin => skin.skinID == skinID) is { expiredTimeStamp: < 0 } owned
+        && !LocalResources.m_SkinEvolutionTable.Exists(band => band.SkinId == skinID && band.MaxLevel > owned.level);
+
+    // A pendant's offer is the one for a week. Pieces of a skin that can't evolve further come only when there are no others.
     DropItem[] Pick(DropItemType type, int count) =>
         [.. LocalResources.DropItemTable.Where(item => item.Type == type && (type != DropItemType.HangWidget || item.Id % 10 == 3))
-            .Where(item => !Me.Owns(item.Id) && !Me.CanActivate(item.Id)).OrderBy(static _ => Chance.Source.Next()).Take(count)];
+            .Where(item => !Me.Owns(item.Id) && !Me.CanActivate(item.Id))
+            .OrderBy(item => type == DropItemType.SkinPiece && IsEvolved(item.TypeId)).ThenBy(static _ => Chance.Source.Next()).Take(count)];
 }

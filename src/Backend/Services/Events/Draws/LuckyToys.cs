@@ -135,12 +135,12 @@ sealed class LuckyToys : Service
         return Luck.Pick(Choices(DropItemType.Skin, toy.SkinArray, isCertain), id => LocalResources.SkinTable.Get(id).ResidenceID == family ? LocalDataCenter.LuckyToySkinDrawUpProbability : 1);
     }
 
-    /// <summary>And so does the group of pendants that is leaving.</summary>
+    /// <summary>And so do the pendants of the group that is leaving, but for those that the player has.</summary>
     int PickPendant(LuckyToyTheme toy, bool isCertain = false)
     {
         int group = toy.Id != c_Skins && PendantFarewell.Runs(World) ? PendantFarewell.Group : -1;
-        return Luck.Pick(Choices(DropItemType.HangWidget, toy.HangWidgetArray, isCertain), id => LocalResources.HangWidgetTable.Get(id).HangWidgetGroupID == group
-            ? LocalDataCenter.LuckyToyPendantDrawDownProbability : 1);
+        return Luck.Pick(Choices(DropItemType.HangWidget, toy.HangWidgetArray, isCertain), id =>
+            LocalResources.HangWidgetTable.Get(id).HangWidgetGroupID == group && !Me.Owns(ItemID(DropItemType.HangWidget, id)) ? LocalDataCenter.LuckyToyPendantDrawDownProbability : 1);
     }
 
     /// <summary>The look that is certain is one that the player lacks, until there is none left.</summary>

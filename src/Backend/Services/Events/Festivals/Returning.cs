@@ -34,7 +34,8 @@ sealed class Returning : Service
 
         // The letter comes only until its presents are taken.
         yield return new(ModuleType.BACKFLOW_ACTIVITY_NEW, greets && presentsWait ? Me.daysAway : OpenWithoutGreeting);
-        yield return new(ModuleType.BACKFLOW_ACTIVITY_GIFT, greets && Run.Count(c_Bought) == 0 ? 1 : OpenWithoutGreeting);
+        if (Run.Count(c_Bought) > 0 || !Array.TrueForAll(s_Skins, Me.Owns))
+            yield return new(ModuleType.BACKFLOW_ACTIVITY_GIFT, greets && Run.Count(c_Bought) == 0 ? 1 : OpenWithoutGreeting);
         yield return new(ModuleType.BACKFLOW_ACTIVITY, (presentsWait ? c_PresentsWait : 0) | (TimedTasks.AnyWaits(Me, TimedTasks.ReturnDays) ? c_DayWaits : 0)
             | (stepWaits || TimedTasks.AnyWaits(Me, TimedTasks.ReturnTasks) ? c_TaskWaits : 0));
     }

@@ -110,6 +110,7 @@ public class Aniversary3LuckyDrawUI : UIEventListener
         m_CostText.FillIn(board.cost);
         m_MultyCostText.FillIn(board.multyCost);
         m_LuckyText.FillIn(board.luckyPoints, board.totalLucky);
+        if (board.IsComplete) m_LuckyText.Value = Localization.DrawBestWon;
         m_TicketsText.FillIn(board.tickets);
         m_TimeText.FillIn(Window.Days());
         m_LuckyFill.FillAmount = board.totalLucky > 0 ? Math.Clamp((float)board.luckyPoints / board.totalLucky, 0, 1) : 0;

@@ -131,6 +131,7 @@ public class AniversaryLuckyDrawPageUI : AniversaryActivityPageUI, IExample
         m_CostTxt.FillIn(board.cost);
         m_CostMultiTxt.FillIn(board.multyCost);
         m_LuckyTxt.FillIn(board.luckyPoints, board.totalLucky);
+        if (board.IsComplete) m_LuckyTxt.Value = Localization.DrawBestWon;
         m_Tickets.Value = $"剩余{LocalResources.DropItemTable.Get(m_DrawCoinID).Name}:{board.tickets}";
         m_FullEff.SetActive(mDatas != null && board.luckyPoints >= board.totalLucky);
         float luck = m_Progress.FillAmount = board.totalLucky > 0 ? Math.Clamp((float)board.luckyPoints / board.totalLucky, 0, 1) : 0;

@@ -56,7 +56,7 @@ public class DecorateNewActivity : DecorateDrawPage
         if (this.IsDrawing() || m_Info is not { } info) return;
         Debugger.Log($"CheckPay {goodsId} paidSt={info.paidSt}");
         if (info.paidSt == c_Paid) this.RunDraw<HttpResponseNewDecorateDraw>(answered => Pull(info, answered), m_Overlay.SetActive, Roll, ShowAward);
-        else if (!Array.TrueForAll(info.awardList ?? [], static prize => Ownership.IsForGood(LocalResources.DropItemTable.Get(prize.itemID)))) Pay();
+        else if (!Ownership.HasAll((info.awardList ?? []).Select(static prize => prize.itemID))) Pay();
         else
             UILobby.Ask(Localization.OwnedOrnamentsTip, Pay);
 

@@ -70,14 +70,14 @@ public abstract class LuckyToyPage : UIEventListener
     protected void ShowTypeTexts(LuckyToyInfo theme, string once, string ten)
     {
         m_BuyMoreTip?.Value = LocalDataCenter.GetLuckyThemeItemName(theme.id);
-        m_WillGetTip?.Value = theme.id == LuckyToyThemes.Skins ? Localization.WillSkinTipNew : Localization.WillHangWidgetTip;
+        m_WillGetTip?.Value = theme.CompleteTip() ?? (theme.id == LuckyToyThemes.Skins ? Localization.WillSkinTipNew : Localization.WillHangWidgetTip);
         (m_SingleBtnText.Value, m_MultipleBtnText.Value) = (once, ten);
     }
 
     protected void ShowPrices(LuckyToyInfo theme)
     {
         m_BuyMoreText?.Value = $"{theme.buyMore}";
-        m_TipType?.State = theme.buyMore == 1 ? Promise.WillGetTip : Promise.Later;
+        m_TipType?.State = theme.buyMore == 1 || theme.CompleteTip() != null ? Promise.WillGetTip : Promise.Later;
         (m_SinglePriceText.Value, m_MultiplePriceText.Value) = ($"{theme.singlePrice}", $"{theme.ShownTenPrice()}");
         m_CoinTenPriceText?.Value = $"{theme.coinTenPrice}";
         m_SinglePriceType.State = PriceOf(theme, 1);

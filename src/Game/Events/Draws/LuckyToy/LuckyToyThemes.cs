@@ -23,6 +23,10 @@ public static class LuckyToyThemes
     /// <summary>What the player must have. Whether a discount is used up is left to the servers.</summary>
     public static int LowestTenPrice(this LuckyToyInfo theme) => theme.discountPrice >= 1 ? theme.discountPrice : theme.multiplePrice;
 
+    /// <summary>Null while the machine has a look that the player lacks.</summary>
+    public static string? CompleteTip(this LuckyToyInfo theme) => LocalResources.LuckyToyTable.Find(theme.id) is not { } toy ? null : Ownership.CompleteTip(
+        [.. toy.SkinArray.Select(GetSkinForeverDropItem).Concat(toy.HangWidgetArray.Select(GetPendantDropItem)).Select(static item => item!.Id)]);
+
     /// <summary>Empty without a discount.</summary>
     public static string DiscountText(this LuckyToyInfo theme) =>
         theme.HasDiscount() ? StringUtility.Format(Localization.DiscountTimesAndPrice, theme.discountTimes, theme.multiplePrice) : "";

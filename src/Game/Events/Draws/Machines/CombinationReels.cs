@@ -64,7 +64,8 @@ public class CombinationReels : UIEventListener
         if (this.IsDrawing()) return;
         (m_Draw, m_Time) = (draw, time);
         m_LuckyPointPro.FillAmount = (float)draw.luckyPoint / Math.Max(draw.luckyPointMax, 1);
-        m_LuckyPointText.Value = $"{draw.luckyPoint}/{draw.luckyPointMax}";
+        m_LuckyPointText.Value = Ownership.CompleteTip([.. m_Table.FindAll(static row => row.GreatLucky == 1)
+            .SelectMany(row => m_IsFirstSide ? row.Awards1 : row.Awards2).Select(static award => award.itemID)]) ?? $"{draw.luckyPoint}/{draw.luckyPointMax}";
         m_LuckyPointTipsTxt.Value = SkinResaleActivityUI.TableInfo(SkinResaleActivityType.DiamondDraw).Param1;
         m_LuckyPointMaxFX.SetActive(draw.luckyPoint >= draw.luckyPointMax);
         m_ButtonOnceState.State = draw.freeCount > 0 ? SinglePull.Free : draw.isHalf ? SinglePull.Half : SinglePull.Once;

@@ -85,7 +85,7 @@ public class SkinDrawActivityUI : RecordTab
         m_Price.Value = StringUtility.Format(Localization.RmbBuy, LocalResources.GoodsTable.Get(GoodsID).Yuan);
         ShowState(state);
         if (skins.Length == 0) m_RechargeBtn.SetActive(false);
-        else if (state <= NotPaid && Array.TrueForAll(skins, static item => HasForeverOfSkin(LocalResources.DropItemTable.Get(item).TypeId)))
+        else if (state <= NotPaid && Ownership.HasAll(skins))
             m_Text1.Value = Localization.StoreDrawFamilyComplete;
     }
 

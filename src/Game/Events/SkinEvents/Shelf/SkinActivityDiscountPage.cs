@@ -57,7 +57,7 @@ public class SkinActivityDiscountPage : SkinActivityPage
     protected override void SetData(HttpResponseSkinActivity record, SkinActivityInfo row)
     {
         if (this.IsDrawing()) return;
-        m_DrawBtn.SetActive(Discount == 0);
+        m_DrawBtn.SetActive(Discount == 0 && !Ownership.HasAll(row.Awards));
         m_QuestionMark.SetActive(Discount == 0);
         m_SlotMachine.SetInfo(Discount - 1);
         m_DiscountItemList = m_AwardContent.Fill(m_DiscountItem, row.Awards.Zip(row.Conditions), static (item, goods) =>

@@ -20,7 +20,8 @@ public partial class SkinActivityUI
         !m_SkinActivityLuckyToyGiftOpend && ModuleStatusTip.Inst?.GetRedPoint(ModuleType.LUCKYTOYGIFT_ACTIVITY, 0) == true;
 
     public static bool RedPointUpFrameTheServerLuckyToyRestore => Waits(HasUpFrameTheServerLuckyToyRestoreAward(), ModuleType.THESERVERLUCKYTOYRESTOREAWARD);
-    public static bool RedPointUpFrameDecorationOff => IsDuringActivity(Settings?.upFrameTime) && SkinActivity?.upFrameInfo is { Discount: 0 };
+    public static bool RedPointUpFrameDecorationOff => IsDuringActivity(Settings?.upFrameTime) && SkinActivity?.upFrameInfo is { Discount: 0 }
+        && !Ownership.HasAll(LocalResources.GetSkinActivityInfo((int)SkinActivityEnum.DecorationOFF)?.Awards ?? []);
 
     /// <summary>While a family leaves, the record's part for new skins is empty.</summary>
     static bool Waits(bool byRecord, ModuleType module) =>

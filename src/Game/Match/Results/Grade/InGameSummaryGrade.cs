@@ -18,7 +18,7 @@ public partial class InGameSummaryGrade : Component
     /// <summary>Shown in place of the rest when a star is lost.</summary>
     public InGameSummaryGradeDown m_GradeDown;
 
-    public enum Star { Gained, NotGained }
+    public enum Star { Gained, NotGained, AtTop }
     public UIState<Star> m_TipsItem;
 
     /// <summary>The badge; what it stands in slides onto the page.</summary>
@@ -94,7 +94,8 @@ public partial class InGameSummaryGrade : Component
         for (int i = 0; i < m_GradeConditions.Count; i++) ShowCondition(m_GradeConditions[i], rewards.upgradeInfos.At(i));
         m_GradeEffect.SetGrade(before, rewards.newGrade);
         Play(rewards.upgradeInfos?.Length ?? 0, changes: rewards.newGrade != before);
-        m_TipsItem.State = rose ? Star.Gained : Star.NotGained;
+        // Only at the top does a goal that was met bring no star.
+        m_TipsItem.State = rose ? Star.Gained : Array.Exists(rewards.upgradeInfos ?? [], static goal => goal.completed) ? Star.AtTop : Star.NotGained;
         m_SkipButton.SetActive(rose);
         m_newGrade = rose ? LocalResources.GetGradeMapping(rewards.newGrade) : null;
         m_IsGradeUp = LocalResources.GetGradeMapping(before).GradeId < m_newGrade?.GradeId;

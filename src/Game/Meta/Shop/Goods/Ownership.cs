@@ -44,6 +44,13 @@ public static class Ownership
         _ => false,
     };
 
+    /// <summary>Whether a draw, or a shelf, has nothing new left for the player.</summary>
+    public static bool HasAll(IEnumerable<int> items) => items.All(static id => IsForGood(LocalResources.DropItemTable.Get(id)));
+
+    /// <summary>Stands in place of what a machine promises once the player has all of its looks; null until then.</summary>
+    public static string? CompleteTip(int[] looks) => !HasAll(looks) || looks.Length == 0 ? null : StringUtility.Format(Localization.DrawComplete,
+        LocalResources.DropItemTable.Get(LocalResources.DropItemTable.Get(looks[0]).Duplicate.itemID).Name);
+
     /// <summary>Goes on to the payment for these items. Where the player has one of them for good, they are asked first.</summary>
     public static void AskBefore(IEnumerable<ItemInfo>? items, VoidCallback pay)
     {

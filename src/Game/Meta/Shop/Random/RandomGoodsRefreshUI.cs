@@ -10,7 +10,10 @@ public class RandomGoodsRefreshUI : UIEventListener
     public override void OnEnterUI(int param)
     {
         int cost = RandomStoreInfo?.nextRefreshCost ?? 0;
-        (m_CountText.Value, m_PriceText.Value) = (StringUtility.Format(Localization.StoreRefreshConfirm, cost), $"{cost}");
+        // The shelf has pendants and hats as long as the player lacks any.
+        bool hasLooks = Array.Exists(RandomStoreInfo?.items ?? [], static goods => (DropItemType)goods.type is DropItemType.HangWidget or DropItemType.Decoration);
+        m_CountText.Value = StringUtility.Format(hasLooks ? Localization.StoreRefreshConfirm : Localization.StoreRefreshPieces, cost);
+        m_PriceText.Value = $"{cost}";
     }
 
     public void OnClickRefresh() => Refresh(Opening, Opening.Guard(() => Owner.Get<UIPopup>()?.GoBack()));

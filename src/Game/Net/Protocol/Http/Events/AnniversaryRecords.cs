@@ -165,6 +165,9 @@ public class HttpResponseAniversaryLotteryInfo : HttpResponseBase
     public int tickets, cost, multyCost, luckyPoints, totalLucky;
     public AniversaryLotteryDrawInfo[] items;
     public DecorateLotteryDrawInfo[] jumbleRewards;
+
+    /// <summary>Whether luck can bring nothing any more: each special prize is won, or was the player's before.</summary>
+    public bool IsComplete => items is { Length: > 0 } && !Array.Exists(items, static cell => cell is { isSpecial: 1, hadDrew: 0 });
 }
 
 [MessageID(31267)]
