@@ -8,7 +8,7 @@ using static Benchmarks.SteppedGame;
 namespace Benchmarks;
 
 /// <summary>
-/// A long evening must cost no more than a short one: matches of all modes in turn, and between two of them some of the pages that the
+/// A long evening must cost no more than a short one: matches of the modes that are always open, and between two of them some of the pages that the
 /// lobby leads to, in the window. Half an hour may end with the memory of its tenth minute and a tenth, and no match take more than 500 MB.
 /// The minutes are the game's own, so a quick machine is done sooner.
 /// </summary>

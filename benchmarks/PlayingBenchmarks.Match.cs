@@ -9,7 +9,7 @@ static partial class PlayingBenchmarks
     const int c_WarmFrames = 900, c_MatchFrames = 1200, c_FramesToAKill = 120;
 
     /// <summary>
-    /// A real match in which the player circles, first as it comes, then with a kill, a slogan and online two props every other second.
+    /// A real match in which the player circles, first with a kill, a slogan and online two props every other second, then as it comes.
     /// A frame may take 2 ms. It allocates only for records that arrive, for a snake that comes into view and for what is drawn the first time.
     /// </summary>
     public static void RunMatch(string match) => InLobby(window =>

@@ -15,7 +15,7 @@ public class CalendarTests : PlayingTest
         {
             Date = new DateTime(2026, 2, 9 + day, 15, 0, 0, DateTimeKind.Utc);
             LogIn();
-            // On the carnival's last day the wheel rests, and only its store is open.
+            // On its last day the wheel of fortune rests, and only its store is open.
             foreach (string name in Scenario.Events.Where(static name => name != "Carnival:2"))
             {
                 Turn(name);

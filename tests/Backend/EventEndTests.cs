@@ -29,7 +29,7 @@ public class EventEndTests : PlayingTest
             static (_, me) => me.payments.Add(new() { time = UtcTimeStamp.LocalNow(), price = 680 })),
         ["boxes of a shared purchase"] = new(typeof(SharedBoxes), "GroupBuy", "全服团购奖励", 0, Did(nameof(SharedBoxes), "bought")),
         ["a chest for keys"] = new(typeof(ChestLadder), "BoxActivity", "连环宝箱奖励", 0, Did(nameof(ChestLadder), "keys", 2)),
-        ["the carnival's free spins"] = new(typeof(LuckyWheel), Schedule.Wheel, "嘉年华奖励", 0, static (_, me) =>
+        ["the carnival's free spins"] = new(typeof(LuckyWheel), Schedule.CarnivalWheel, "嘉年华奖励", 0, static (_, me) =>
         {
             me.info.publicInfo.levelInfo.level = TimedMatch.Level;
             me.Run(nameof(Deed)).Add($"{Deed.Match}", 2);

@@ -5,7 +5,7 @@ using GameMessages;
 
 namespace Tests;
 
-/// <summary>Base of tests that stay in the lobby.</summary>
+/// <summary>Base of tests that look at what is on top in the lobby, and go back by key.</summary>
 public abstract class LobbyTest(Scenario? scenario = null) : PlayingTest(scenario)
 {
     protected static HttpResponseSettings Settings => LocalPlayerDatabase.Settings!;

@@ -5,7 +5,7 @@ using Game;
 
 namespace Tests;
 
-/// <summary>Base of tests that play the game as it is: from its first scene on, against the servers in miniature, with a finger on the screen.</summary>
+/// <summary>Base of tests that play the game as it is, with the mouse and against the servers in miniature.</summary>
 public abstract class PlayingTest : GameTest
 {
     const double c_Frame = 1 / 60.0;

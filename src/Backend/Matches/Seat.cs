@@ -58,7 +58,7 @@ sealed class Seat
     public static SingleFreeAIConfigInfo Terms(int grade) =>
         LocalResources.SingleFreeAIConfigTable.FindLast(row => row.Grade <= grade) ?? LocalResources.SingleFreeAIConfigTable[0];
 
-    /// <summary>The role id, which is the snake's too.</summary>
+    /// <summary>The player id, which is the snake's too.</summary>
     public uint ID { get; }
     public SeatKind Kind { get; }
     public HttpResponsePlayerInfo Person { get; }

@@ -8,7 +8,7 @@ static class BotVoices
 {
     public const string Path = "/hums/";
 
-    /// <summary>With a role id, the name of that person's voice message in the storage.</summary>
+    /// <summary>With a player id, the name of that person's voice message in the storage.</summary>
     public const string Message = "hum";
 
     const int c_NotesASecond = 3, c_OneIn = 4;

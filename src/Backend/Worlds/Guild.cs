@@ -21,7 +21,7 @@ sealed class Guild
     /// <summary>When it reached its later grades.</summary>
     public List<int> risen = [];
 
-    /// <summary>Everybody's job, by role id, in the order in which they joined.</summary>
+    /// <summary>Everybody's job, by player id, in the order in which they joined.</summary>
     public Dictionary<uint, UnionJob> jobs = [];
 
     /// <summary>Real players who have asked to join, and when; and those who were asked, who need no review.</summary>

@@ -8,7 +8,7 @@ sealed class SaveData
 {
     public WorldState? world;
 
-    /// <summary>The place in the list gives the role id.</summary>
+    /// <summary>The place in the list gives the player id.</summary>
     public List<Account>? players;
 
     /// <summary>Null for a text that doesn't say who the players are: it is no save. Whatever else it lacks gets its default.</summary>

@@ -19,7 +19,7 @@ public class UnionJobTableInfo : IdBased
     public int Num;
 }
 
-/// <summary>A stage of the guild contest.</summary>
+/// <summary>A stage of the guilds' contest.</summary>
 public class UnionMatchInfo : IdBased
 {
     public UnionMatchType UnionMatchType;
@@ -27,7 +27,7 @@ public class UnionMatchInfo : IdBased
     public string Name = "", Describe = "";
 }
 
-/// <summary>What a place in the guild contest brings.</summary>
+/// <summary>What a place in the guilds' contest brings.</summary>
 public class UnionMatchAwardInfo : IdBased
 {
     public int Type, Index, RankMin, RankMax;

@@ -81,7 +81,7 @@ public class CombinationBagInfo : IdBased
     public ItemInfo[] Drops = [];
 }
 
-/// <summary>A prize on the wheel of the carnival.</summary>
+/// <summary>A prize on one of the wheels.</summary>
 public class LotteryItem
 {
     [RowOf(nameof(LocalResources.DropItemTable))] public int ItemID;

@@ -2,7 +2,7 @@ namespace Backend;
 
 sealed partial class Account
 {
-    /// <summary>Role ids, in the order in which they were added; friends are those who follow each other.</summary>
+    /// <summary>Player ids, in the order in which they were added; friends are those who follow each other.</summary>
     public List<uint> follows = [], fans = [], subscribed = [], topFollows = [], topFriends = [];
     public uint partner;
     public Dictionary<uint, string> labels = [];

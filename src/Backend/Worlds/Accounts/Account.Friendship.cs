@@ -14,7 +14,7 @@ sealed partial class Account
 {
     const int c_MostMoments = 300;
 
-    /// <summary>What friendship has gained and the client has not shown yet, by role id.</summary>
+    /// <summary>What friendship has gained and the client has not shown yet, by player id.</summary>
     public Dictionary<uint, int> newFriendship = [];
 
     /// <summary>Newest first.</summary>

@@ -3,7 +3,7 @@ using GameMessages;
 
 namespace Backend;
 
-/// <summary>A player's part in one week's contest of guilds.</summary>
+/// <summary>A player's part in one week's guilds' contest.</summary>
 sealed class ContestShare
 {
     public int begin, energyUsed, tickets;

@@ -11,7 +11,7 @@ static class Schedule
     public const int Monday = 0, Tuesday = 1, Wednesday = 2, Thursday = 3, Friday = 4, Saturday = 5, Sunday = 6;
 
     // Windows that the settings have no field for: the event's own answer tells them.
-    public const string TimedMatch = "TimedMatch", Wheel = "CarnivalWheel", Medals = "Medals", ResaleVote = "ResaleVote", ResaleDraw = "ResaleDraw";
+    public const string TimedMatch = "TimedMatch", CarnivalWheel = "CarnivalWheel", Medals = "Medals", ResaleVote = "ResaleVote", ResaleDraw = "ResaleDraw";
     public const string AddedRound = "UnionMatch:Added", Summary = "UnionMatch:Summary", Rematch = "UnionMatch:Rematch",
         NoWinner = "UnionMatch:NoWinner", Final = "UnionMatch:Final";
     public const string CampRace = "CampRace", CampResults = "CampResults", GroupJoining = "GroupJoining", GroupSale = "GroupSale",
@@ -44,7 +44,7 @@ static class Schedule
         new(0, nameof(Settings.goldTreeTime), Module.GoldTree),
     ];
 
-    // Never in one week: the two skin events, the two group buys, the wheel and the carnival, and events that share the page of the
+    // Never in one week: the two skin events, the two group buys, the wheel of fortune and the carnival's, and events that share the page of the
     // jigsaw, the gift, the quiz, the draw or the history.
     public static readonly Event[] Events =
     [
@@ -69,7 +69,7 @@ static class Schedule
         new(2, nameof(Settings.AniversaryHistoryTime), Module.AniversaryHistory, Module.AniversatyHistoryNotice),
         new(2, nameof(Settings.cumulationRechargeTime), Module.CumulationRecharge),
         new(2, TimedMatch),
-        new(2, Wheel),
+        new(2, CarnivalWheel),
         new(2, Medals, Module.PTokenPersonalBuff),
 
         new(3, nameof(Settings.downFrameTime), Module.SkinActivityDown),
@@ -117,7 +117,7 @@ static class Schedule
     /// <summary>The play modes that are open on one day of every week.</summary>
     public static List<GameMode> Modes => GameMode.All.FindAll(static mode => mode.Day > 0);
 
-    /// <summary>The days of the guild contest by its stage: announced, three days of matches, results.</summary>
+    /// <summary>The days of the guilds' contest by its stage: announced, three days of matches, results.</summary>
     public static readonly int[] ContestDays = [Thursday, Friday, Saturday, Sunday, Monday];
 
     /// <summary>
@@ -139,7 +139,7 @@ static class Schedule
         foreach (Event each in Events)
         {
             (int?, int?) place = (each.Week, each is { FirstDay: Monday, LastDay: Sunday } ? null : each.FirstDay);
-            if (each.Window is Wheel or Medals or nameof(Settings.ExperienceSkinsTime)) places[each.Window] = place;
+            if (each.Window is CarnivalWheel or Medals or nameof(Settings.ExperienceSkinsTime)) places[each.Window] = place;
             foreach (Module module in each.Modules)
             {
                 places.TryAdd($"{module}", place);

@@ -6,7 +6,7 @@ namespace Game;
 // What keeps the lobby in step with the servers.
 public partial class GameLobbyUI
 {
-    /// <summary>Seconds between two looks at the contest of guilds, at least.</summary>
+    /// <summary>Seconds between two looks at the guilds' contest, at least.</summary>
     const int c_ContestInterval = 5;
 
     /// <summary>The friend who has come and is still to be told of.</summary>

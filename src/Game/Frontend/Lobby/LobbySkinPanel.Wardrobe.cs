@@ -20,12 +20,13 @@ public partial class LobbySkinPanel
     public void RefreshRedPoint()
     {
         if (GarderobeNewObtain == null) return;
-        Reason reason = ResourcePrefabsManager.IsBuilt(OpenModuleType.Garderobe) ? FindReason() : Reason.None;
+        Reason reason = ResourcePrefabsManager.IsBuilt(OpenModuleType.Garderobe) ? TakeReason() : Reason.None;
         m_GarderobeRedPoint?.SetActive(reason != Reason.None);
         m_GarderobeStateItem?.State = reason == Reason.ClothGift ? Reason.None : reason;
     }
 
-    static Reason FindReason()
+    /// <summary>What the wardrobe has to tell. Of the first pendant it tells once.</summary>
+    static Reason TakeReason()
     {
         var reason = (Reason)CheckNewWardrobe();
         if (reason == Reason.None) reason = (Reason)CheckNewDress();

@@ -71,7 +71,7 @@ public partial class StartGameUIDemo
         if (GameLobbyUI.Inst != null) GameLobbyUI.OnStartGameClicked();
     }
 
-    /// <summary>The contest of guilds opens its room shortly before a battle, else its page or its result.</summary>
+    /// <summary>The guilds' contest opens its room shortly before a battle, else its page or its result.</summary>
     static void OnUnionMatchBattleClicked()
     {
         RefreshUnionMatchInfos(() => RefreshUnionMatchBasicInfo(Open, Open));

@@ -6,7 +6,7 @@ namespace Game;
 // What the settings say about each mode.
 public partial class StartGameUIDemo
 {
-    /// <summary>Fills what follows from the settings. What they say nothing about stays as it was.</summary>
+    /// <summary>Fills what follows from the settings. Whether the button shows, and with what marks, begins anew; the rest stays where they say nothing.</summary>
     public static SubGameButtonData GetGameButtonData(SubGameButtonData? data)
     {
         data ??= new();

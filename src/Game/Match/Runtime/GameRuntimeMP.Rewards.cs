@@ -5,9 +5,6 @@ namespace Game;
 // What is asked for when a match is over.
 public static partial class GameRuntimeMP
 {
-    /// <summary>The day's medals after which their award is complete.</summary>
-    const int c_MostDailyMedals = 9;
-
     /// <summary>Asks for the rewards, then for what each mode shows with them.</summary>
     public static void RequestGameRewards(GamePlayMode playMode, VoidCallback? onSuccess, VoidCallback? OnFailure)
     {
@@ -45,7 +42,7 @@ public static partial class GameRuntimeMP
         if (!BattleRoyaleMode)
         {
             if (LocalPlayerDatabase.BoxID > 0) ahead.Preload(new HttpRequestBoxList(), 60, 1);
-            if (LocalPlayerDatabase.DailyMedalsInfo is not { dailyMedalNum: > c_MostDailyMedals }) ahead.Preload(new HttpRequestDailyMedalAward(), 60, 1);
+            if (LocalPlayerDatabase.DailyMedalsInfo is not { dailyMedalNum: >= PTokenIconNew.MedalTotal }) ahead.Preload(new HttpRequestDailyMedalAward(), 60, 1);
         }
         ahead.Preload(new HttpRequestRoyaleTaskInfo(), 30, 1);
     }

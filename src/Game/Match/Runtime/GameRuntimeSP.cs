@@ -39,7 +39,6 @@ public static partial class GameRuntimeSP
 
     static LocalResults Match => PlayedMatch.Current.Local;
 
-    /// <summary>The match is single free play.</summary>
     public static bool IsSingleFree => PlayedMatch.Current.Mode.PlayMode == GamePlayMode.SINGLEFREE;
     public static TrialInfo? m_TrialInfo => Match.TrialInfo;
     public static bool IsTrial => m_TrialInfo != null;

@@ -84,7 +84,7 @@ public sealed class PlayedMatch
     public HttpResponseUMMatchGameResult? ResponseUMMatchGameResult;
     public readonly List<byte> DailyMedalCups = [];
 
-    /// <summary>The talents of everybody, by role id.</summary>
+    /// <summary>The talents of everybody, by player id.</summary>
     public readonly Dictionary<uint, List<uint>> Talents = [];
 
     /// <summary>What a match on this device worked out by itself.</summary>
@@ -105,7 +105,7 @@ public sealed class PlayedMatch
     public bool ComeBackCustomRoom, ComeBackTeamBRRoom;
     public int JackpotContinueLevel;
 
-    /// <summary>The own team by role id, the player included, in modes that form teams at the start.</summary>
+    /// <summary>The own team by player id, the player included, in modes that form teams at the start.</summary>
     public Dictionary<uint, TeamMemInfo> TeamMemDict
     {
         get

@@ -27,6 +27,7 @@ public static partial class LocalPlayerDatabase
     public static HttpResponseExchangeTaskActivityTextMessage? MyExchangeTaskActivityTextMessage;
     public static HttpResponseBoxActivity? BoxActivityInfo;
     public static HttpResponseHangWidgetGifts? HangWidgetGiftsInfo;
+    public static HttpResponseWishingTreeNews? WishingTreeNewsList;
     public static GoodsStatus[]? DiamondGoodsStatus;
 
     public static GameAsyncCallback? RefreshGoodsStatus(VoidCallback? onSuccess = null, VoidCallback? onFailure = null) =>
@@ -79,6 +80,9 @@ public static partial class LocalPlayerDatabase
         BoxActivityInfo = answer;
         OnBoxActivityInfoChanged.Raise();
     }, onSuccess);
+
+    public static GameAsyncCallback? RefreshWishingTreeNewsList(VoidCallback? onSuccess = null) =>
+        Ask(new HttpRequestWishingTreeNews(), static answer => WishingTreeNewsList = answer, onSuccess);
 
     public static GameAsyncCallback? RefreshTimeLimitedTaskInfo(int moduleID, VoidCallback? onSuccess = null) =>
         Ask(new HttpRequestTimeLimitedTaskActivityInfos { moduleID = moduleID }, static answer =>

@@ -2,12 +2,13 @@ using GameMessages;
 
 namespace Game;
 
-// What play modes have to say about themselves: whether a match runs, their rules and their awards.
+// What play modes have to say about themselves: whether a match runs or can be watched, their rules and their awards.
 public static partial class LocalPlayerDatabase
 {
     public static VoidCallback? OnJackpotWheelInfoChanged;
     public static VoidCallback? OnJackpotInfoChanged;
     public static VoidCallback? OnMessInfoChanged;
+    public static VoidCallback? OnWitnessListChanged;
 
     public static HttpResponseJackpotInfo? JackpotInfo;
     public static HttpResponseJackpotWheelInfo? JackpotWheelInfo;
@@ -16,6 +17,9 @@ public static partial class LocalPlayerDatabase
     public static HttpResponseSkillMessInfo? SkillMessInfo;
     public static HttpResponseTeamBRInfo? TeamBRInfo;
     public static HttpResponseBioInfo? BioInfo;
+    public static HttpResponseWitnessList? WitnessList;
+    public static HttpResponseOfficialCompetitionMyInfo? OfficialCompetitionMyInfo;
+    public static HttpResponseOfficialCompetitionPublicInfo? OfficialCompetitionPublicInfo;
     [PerLogin] public static readonly List<GamePlayInfo> GamePlayInfos = [];
     [PerLogin] public static readonly List<GamePlayAward> GamePlayAwards = [];
 
@@ -26,6 +30,20 @@ public static partial class LocalPlayerDatabase
             if (PlayerInfo == null) return;
             (PlayerInfo.inGamePlayMode, PlayerInfo.matchMode, PlayerInfo.specialType) = (answer.gameMode, answer.matchMode, answer.specialType);
         }, onSuccess, onFailure);
+
+    public static GameAsyncCallback? RefreshWitnessList(VoidCallback? onSuccess = null) => Ask(new HttpRequestWitnessList(), static answer =>
+    {
+        WitnessList = answer;
+        answer.witnessList = [.. (answer.witnessList ?? []).OrderBy(static entry => entry.recommendType)];
+        OnWitnessListChanged.Raise();
+        Debugger.Log("RefreshWitnessList");
+    }, onSuccess);
+
+    public static GameAsyncCallback? RefreshOfficialCompetitionMyInfo(VoidCallback? onSuccess = null) =>
+        Ask(new HttpRequestOfficialCompetitionMyInfo(), static answer => OfficialCompetitionMyInfo = answer, onSuccess);
+
+    public static GameAsyncCallback? RefreshOfficialCompetitionPublicInfo(VoidCallback? onSuccess = null) =>
+        Ask(new HttpRequestOfficialCompetitionPublicInfo(), static answer => OfficialCompetitionPublicInfo = answer, onSuccess);
 
     public static GameAsyncCallback? RefreshJackpotInfo(VoidCallback? onSuccess = null, VoidCallback? onFailure = null) =>
         Ask(new HttpRequestJackpotInfo(), static answer =>

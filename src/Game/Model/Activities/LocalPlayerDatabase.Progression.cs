@@ -72,7 +72,7 @@ public static partial class LocalPlayerDatabase
             OnNoviceImprovesInfoChanged.Raise();
         }, onSuccess, onFailure);
 
-    /// <summary>Chooses the skin to earn.</summary>
+    /// <summary>Chooses the family whose skins are to be earned.</summary>
     public static void NoviceChoiceRid(int rid, VoidCallback? onSuccess = null, VoidCallback? onFailure = null) =>
         Ask(new HttpRequestNoviceChoiceRid { optedRid = rid }, null, () =>
         {

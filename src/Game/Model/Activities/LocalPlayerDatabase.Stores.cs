@@ -11,10 +11,10 @@ public static partial class LocalPlayerDatabase
     public static VoidCallback? OnPieceStoreInfoChange;
     public static VoidCallback? OnGlobalPieceStoreInfoChange;
 
-    /// <summary>With the place on the shelf or the id of the goods, and what was received.</summary>
+    /// <summary>With the place on the shelf, and what was received.</summary>
     public static ObjectCallback2<int, ItemInfo>? OnRandomGoodsBought;
 
-    /// <summary>With the place on the shelf or the id of the goods, and what was received.</summary>
+    /// <summary>With the id of the goods, and what was received.</summary>
     public static ObjectCallback2<int, ItemInfo>? OnCommonGoodsBought;
 
     public static HttpResponseRandomStore? RandomStoreInfo;
@@ -108,7 +108,7 @@ public static partial class LocalPlayerDatabase
     public static int SelectGlobalLimitPieceStoreInfo(int dropItemID) => FindLimited(GlobalPieceStoreInfo, dropItemID)?.globalLimit ?? 0;
     public static PieceStoreItem? SelectOldGlobalLimitPieceStoreInfo(int dropItemID) => FindLimited(GlobalPieceStoreInfo, dropItemID);
 
-    /// <summary>Whether no more of these goods can be bought. The player's own limit counts first.</summary>
+    /// <summary>Whether no more of these goods can be bought: by the player's own limit where there is a count of it, else by that for all.</summary>
     public static bool IsLimitPieceStoreInfo(int dropItemID)
     {
         if (LocalResources.DirectStoreTable.Find(row => row.DropItemID == dropItemID) is not { } goods) return true;

@@ -5,8 +5,6 @@ namespace Game;
 
 public static partial class LocalPlayerDatabase
 {
-    public static VoidCallback? OnLoginInfoChanged = StoreData.Reset;
-
     /// <summary>Remembers who was logged in before a login began, and brings that player back when it fails.</summary>
     public sealed class LoginFailureWrapper
     {

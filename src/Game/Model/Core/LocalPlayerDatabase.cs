@@ -34,6 +34,7 @@ public static partial class LocalPlayerDatabase
 
     /// <summary>The first login of this run went through.</summary>
     [OutlivesLogin] public static bool IsLogined;
+    public static VoidCallback? OnLoginInfoChanged = StoreData.Reset;
 
     /// <summary>Tourists log in under <see cref="TestingPhaseTouristID"/> instead of the device's id.</summary>
     [OutlivesLogin] public static bool TestingPhase;

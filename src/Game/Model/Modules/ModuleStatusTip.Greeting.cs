@@ -11,7 +11,7 @@ public partial class ModuleStatusTip
     public UIPopup? m_LevelRewardUI, m_SpecialRewardUI, m_QQNameOccupiedUI, m_BackFlowLetterUI, m_BackFlowLuckyGiftUI, m_UpdateRebateUI;
     public FriendInvitePanel? m_InvitePanelTemplate;
 
-    /// <summary>The page of the first seven days has opened by itself in this run.</summary>
+    /// <summary>The week's calendar has opened by itself since the login.</summary>
     public static bool m_HasLoginAwardPoped;
 
     /// <summary>The new grade for which the glory road has opened by itself. The servers tell of it until a match has counted.</summary>
@@ -89,7 +89,7 @@ public partial class ModuleStatusTip
         if (!WaitsFor<LoginAwardUI>(TryShowLogin7DayAward)) TryShowLogin7DayAward();
     }
 
-    /// <summary>An award of the first seven days waits to be received.</summary>
+    /// <summary>A day of the week's calendar can be signed, or made up for.</summary>
     public bool HasLogin7DayAward => Settings is { is7DayLoginOpen: true } settings && PlayerInfo?.bestGrade > settings.award7DayLoginGrade
         && (GetRedPoint(ModuleType.SEVEN_DAY_SINGIN_TODAY, 0) || GetRedPoint(ModuleType.SEVEN_DAY_SINGIN_BAKK, 0))
         && UILobby.Current?.IsCurrentPage<MessLobbyMainUI>() != true;

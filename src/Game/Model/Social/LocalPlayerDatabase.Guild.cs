@@ -2,7 +2,7 @@ using GameMessages;
 
 namespace Game;
 
-// The player's guild, another one that a screen shows, and the guild contest.
+// The player's guild, another one that a screen shows, and the guilds' contest.
 public static partial class LocalPlayerDatabase
 {
     public static VoidCallback? OnUnionMembersListChanged;

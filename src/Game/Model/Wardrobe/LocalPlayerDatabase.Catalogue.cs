@@ -14,6 +14,7 @@ public static partial class LocalPlayerDatabase
     static readonly TableIndex<DecorationInfo, int, int> cacheSkinDecorations =
         new(static () => LocalResources.DecorationTable, static row => row.SkinID, static row => row.Id);
 
+    /// <summary>Takes the id of an item.</summary>
     public static bool IsSkin(int skinID) => LocalResources.DropItemTable.Find(skinID) is { Type: DropItemType.Skin };
 
     // Some items' ids are made of the id of what they bring.

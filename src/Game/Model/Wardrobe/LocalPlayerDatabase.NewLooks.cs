@@ -83,6 +83,7 @@ public static partial class LocalPlayerDatabase
         if (GarderobeNewObtain?.newSkins is [var newest, ..]) return newest;
         if (LocalResources.ResidenceTable.Find(static row => HasCanActivationForResidence(row.Id)) is { } awarding
             && CollectSkinsOwnedOfResidence(awarding.Id, tempList) > 0) return tempList[0];
+        // The question leaves the family's skins in the list.
         foreach (ResidenceInfo row in LocalResources.ResidenceTable)
             if (HasCanComposeForSkinResidence(row.Id)) return tempList.Find(static skin => !IsSkinOwned(skin) && HasCanComposeForSkin(skin));
         return 0;

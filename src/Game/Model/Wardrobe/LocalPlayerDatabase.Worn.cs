@@ -59,7 +59,7 @@ public static partial class LocalPlayerDatabase
         OnPlayerInfoChanged.Raise();
     }
 
-    /// <summary>Whether the pendant is on sale.</summary>
+    /// <summary>Whether the pendant's sale has begun; it may be over.</summary>
     public static bool ThePendantIsOpenUp(int pendanID) =>
         LocalResources.HangWidgetTable.Find(pendanID) is { } row && row.StartTimeStamp < UtcTimeStamp.Now;
 
@@ -100,11 +100,11 @@ public static partial class LocalPlayerDatabase
 
     public static bool CheckInGroupOwnedPendant(int groupID) => LocalResources.HangWidgetTable.Exists(row => IsInGroup(row, groupID) && IsPendantOwned(row.Id));
 
-    /// <summary>Two groups of the store hold no rows of their own: one shows what is new, one everything.</summary>
+    /// <summary>The store's groups of what is new and of everything hold no rows of their own.</summary>
     static bool IsInGroup(HangWidgetInfo row, int groupID) => groupID switch
     {
-        202 => true,
-        201 => IsNewPendant(row.Id),
+        AdornmentStoreUI.AllGroup => true,
+        AdornmentStoreUI.NewGroup => IsNewPendant(row.Id),
         _ => row.HangWidgetGroupID == groupID,
     };
 }

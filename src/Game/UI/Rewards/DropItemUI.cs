@@ -55,7 +55,7 @@ public partial class DropItemUI : Component
         SetInfo(item.Name, item.Icon, item.Frame, amount, item.Description, exchangeID, exchangeCount, paramItemList, paramCountList, item);
     }
 
-    /// <summary>For something that is no item of the table.</summary>
+    /// <summary>Every item is shown by this, and so is what is no item of the table.</summary>
     public virtual void SetInfo(string name, string icon, string frame, int amount, string desc, int exchangeID, int exchangeCount,
         int[]? paramItemList, int[]? paramCountList, DropItem? dropItem)
     {

@@ -35,7 +35,7 @@ public partial class UILobby : Component, IRequestScreen
     /// <summary>The one created last. A scene has one, but for scenes without a user interface.</summary>
     public static UILobby? Current => s_Current.IfAlive();
 
-    /// <summary>Raised after each element heard that it was opened or closed.</summary>
+    /// <summary>Raised after each element heard that it was opened or closed, and when the wait for a module begins or ends.</summary>
     public static readonly Signal OnUIEntered = new(), OnUIExited = new();
 
     /// <summary>A page is being opened; true when it is another one than last time.</summary>

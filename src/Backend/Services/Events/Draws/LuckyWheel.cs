@@ -5,6 +5,7 @@ namespace Backend;
 
 /// <summary>
 /// The wheel of fortune. The first single turn of a day is free, and so is one for each ticket; the next is half as dear. Each turn also gives a lucky coin.
+/// The free spins of the carnival's wheel are drawn here too.
 /// </summary>
 sealed class LuckyWheel : WeeklyEvent
 {
@@ -19,7 +20,7 @@ sealed class LuckyWheel : WeeklyEvent
     public HttpResponseWheelInfo Info(HttpRequestWheelInfo request) => new()
     {
         luckyCoin = Me.Amount(Account.LuckyCoin), type = HasTicket ? 1 : Math.Min(3, 1 + SingleTurns), remainTimes = CarnivalSpins,
-        startTime = World.Calendar.Window(Schedule.Wheel).beginDate, endTime = World.Calendar.Window(Schedule.Wheel).endDate,
+        startTime = World.Calendar.Window(Schedule.CarnivalWheel).beginDate, endTime = World.Calendar.Window(Schedule.CarnivalWheel).endDate,
     };
 
     /// <summary>Ten turns end on the rarest of their prizes.</summary>
@@ -45,10 +46,10 @@ sealed class LuckyWheel : WeeklyEvent
 
     public HttpResponseWheelClick Spin(HttpRequestWheelClick request)
     {
-        World.Calendar.MustRun(Schedule.Wheel);
+        World.Calendar.MustRun(Schedule.CarnivalWheel);
         if (CarnivalSpins < 1) throw new Refusal(Problem.NoMoreToday);
-        Run.Add(Schedule.Wheel);
-        DrawOddsInfo prize = Luck.Draw(Schedule.Wheel);
+        Run.Add(Schedule.CarnivalWheel);
+        DrawOddsInfo prize = Luck.Draw(Schedule.CarnivalWheel);
         Me.Win(Run, [Luck.Item(prize)]);
         return new()
         {
@@ -88,11 +89,11 @@ sealed class LuckyWheel : WeeklyEvent
     };
 
     /// <summary>The carnival's wheel shares the lists of winners; the two never run in one week.</summary>
-    string Odds => World.Calendar.Runs(Schedule.Wheel) ? Schedule.Wheel : nameof(LuckyWheel);
+    string Odds => World.Calendar.Runs(Schedule.CarnivalWheel) ? Schedule.CarnivalWheel : nameof(LuckyWheel);
 
     /// <summary>One for each day that the player came, and one for every two matches.</summary>
-    int CarnivalSpins => !World.Calendar.Runs(Schedule.Wheel) ? 0
-        : Me.Run(nameof(Deed)).Count($"{Deed.LogIn}") + Me.Run(nameof(Deed)).Count($"{Deed.Match}") / 2 - Run.Count(Schedule.Wheel);
+    int CarnivalSpins => !World.Calendar.Runs(Schedule.CarnivalWheel) ? 0
+        : Me.Run(nameof(Deed)).Count($"{Deed.LogIn}") + Me.Run(nameof(Deed)).Count($"{Deed.Match}") / 2 - Run.Count(Schedule.CarnivalWheel);
 
     int SingleTurns => Me.Today(nameof(LuckyWheel));
     bool HasTicket => Me.Amount(c_Ticket) > 0;

@@ -18,8 +18,8 @@ public abstract class SkinEvolutionGiftTab : SkinEvolutionTab
         Facts.Show(Row.RuleDesc, time);
     }
 
-    /// <summary>The gift is of no use without a skin of the family.</summary>
-    protected void CheckTheme(VoidCallback buy)
+    /// <summary>Asks first who owns no skin of the family: the gift is of no use to them.</summary>
+    protected void BuyForFamily(VoidCallback buy)
     {
         if (CollectSkinsOwnedOfResidence(Row.ResidenceID, null) > 0) buy();
         else UILobby.Current?.ShowMessageBoxYesNo("您未拥有该主题任意皮肤，无法进化，是否确认购买？", "确认", "关闭", "提示", Opening.Guard(buy), null, showCloseButton: true);
@@ -48,7 +48,7 @@ public class SkinEvolutionDiamondGiftUI : SkinEvolutionGiftTab
         m_Desc02.Value = $"{(Row.Cost == 0 ? 0 : gift.cost * 10 / Row.Cost)}折";
     }
 
-    public void OnBuyClicked() => CheckTheme(BuyGift);
+    public void OnBuyClicked() => BuyForFamily(BuyGift);
 
     protected override void OnEnabled()
     {
@@ -88,7 +88,7 @@ public class SkinEvolutionRMBGiftUI : SkinEvolutionGiftTab
         m_Price2.Value = Goods(1).PriceText;
     }
 
-    public void OnBuyClicked(int type) => CheckTheme(() => PaymentUtility.Buy(Goods(type).Id, static _ =>
+    public void OnBuyClicked(int type) => BuyForFamily(() => PaymentUtility.Buy(Goods(type).Id, static _ =>
     {
         UILobby.Current?.ShowTips(Localization.BuySuccessTxt);
         RefreshSkinEvolutionActivityInfo();

@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>The player's talents that work by themselves, in a row, and what they have to tell.</summary>
 public partial class InGameTalentedSkillUI : GameNetBehaviour, IHudExample
 {
-    /// <summary>The talents of everybody in the match, by role id.</summary>
+    /// <summary>The talents of everybody in the match, by player id.</summary>
     public static Dictionary<uint, List<uint>> TalentedSkillLookup => PlayedMatch.Current.Talents;
 
     public List<InGameTalentedSkillItem> m_Items = [];

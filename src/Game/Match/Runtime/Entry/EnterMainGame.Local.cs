@@ -22,7 +22,6 @@ public partial class EnterMainGame
         if (GameSettings.ValidateName(playerName)) StartLocal(GamePlayMode.INFINITE, playerName, FadeInToGame);
     }
 
-    /// <summary>Free play.</summary>
     public void StartSingleFree() => StartLocal(GamePlayMode.SINGLEFREE, LocalPlayerDatabase.PlayerInfo?.publicInfo?.name ?? "", FadeInToGame);
 
     /// <summary>Tries looks out in an arena beside the lobby.</summary>

@@ -7,7 +7,7 @@ public class HomeLandSocialStateStores
 {
     public const string PERSISTENT_FILE_NAME = "HomeLandSocialState.dat";
 
-    /// <summary>The file's form of the times: role ids, and beside them their times.</summary>
+    /// <summary>The file's form of the times: player ids, and beside them their times.</summary>
     public List<uint>? keys, values;
 
     readonly Dictionary<uint, uint> m_ModifyDicts = [];

@@ -14,7 +14,7 @@ public class HomeLandWishListManager : Component
     /// <summary>1 when that many were seen, 0 when the list was saved since.</summary>
     int hasRedPoint;
 
-    /// <summary>The pieces that were payable when the player looked last; null until then in this run.</summary>
+    /// <summary>The pieces that were payable when the player looked last; null until then, and after each match.</summary>
     HashSet<int>? mFullfillListCache;
 
     public static HomeLandWishListManager Inst =>

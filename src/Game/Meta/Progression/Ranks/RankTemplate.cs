@@ -14,7 +14,7 @@ public class RankTemplate : Component
     public SceneObject? m_Param1, m_Param2, m_Param3;
     public UnionBaseItem? m_UnionBaseItem;
 
-    /// <summary>For the kings of a guild contest; a place that no guild has yet is nameless.</summary>
+    /// <summary>For the kings of a guilds' contest; a place that no guild has yet is nameless.</summary>
     public enum Guild { Scored, Unscored, Nameless }
     public UIState<Guild>? m_ItemState;
 

@@ -1,6 +1,5 @@
 namespace Game;
 
-/// <summary>The stars of a cloth.</summary>
 public class ClothStars : Component
 {
     /// <summary>The bright ones, each above a dim one.</summary>

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Points at how a pendant is put on. The tutorials of the lobby do that now, so it counts as done.</summary>
+/// <summary>Points at how a pendant is put on. The lobby's guides do that, so it counts as done.</summary>
 public class HangWidgetUseGuide : Component
 {
     public int m_GuideID;

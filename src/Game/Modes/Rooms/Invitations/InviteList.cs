@@ -96,7 +96,7 @@ public partial class InviteList : Component, IExample
         m_ItemChangeEvent.Raise();
     }
 
-    /// <param name="changes">By role id: 2 for who has entered the room, 0 for who has left it.</param>
+    /// <param name="changes">By player id: 2 for who has entered the room, 0 for who has left it.</param>
     public void ChangeJoinedList(IReadOnlyDictionary<uint, int> changes)
     {
         bool others = false;

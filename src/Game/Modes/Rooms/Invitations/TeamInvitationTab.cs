@@ -11,7 +11,7 @@ public class TeamInvitationTab : Component
 
     UIScope? m_Loading;
 
-    /// <summary>By role id.</summary>
+    /// <summary>By player id.</summary>
     public Dictionary<uint, TeamplayInvitationItem> Rows { get; } = [];
 
     /// <summary>How many of the list were asked for. Those who are offline have no row.</summary>

@@ -8,7 +8,7 @@ public class JackpotGiveItem : Component
 {
     const int c_NotGiven = 0, c_Given = 1, c_HasEnough = 2;
 
-    /// <summary>By role id. Rows are used again, and the two ranks have many players in common.</summary>
+    /// <summary>By player id. Rows are used again, and the two ranks have many players in common.</summary>
     [PerLogin] static readonly Dictionary<uint, int> DicGiveStates = [];
 
     public SceneObject m_GiveBtn, m_DisableGiveBtn;

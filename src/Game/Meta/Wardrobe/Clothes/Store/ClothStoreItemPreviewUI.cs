@@ -6,8 +6,6 @@ namespace Game;
 /// <summary>Shows what is in a pack, and sells so many of it.</summary>
 public class ClothStoreItemPreviewUI : UIEventListener, IExample
 {
-    public enum Stock { OnSale, SoldOut }
-
     public Image m_Icon;
     public Text m_GiftName, m_Discount, m_ButtonText, m_SellOutText;
     public Caption m_LimitText;

@@ -31,7 +31,7 @@ public class HttpResponseFollowDetails : HttpResponseBase
 
     List<FollowData>? m_Cache;
 
-    /// <summary>The arrays as one list, made once; null without role ids.</summary>
+    /// <summary>The arrays as one list, made once; null without player ids.</summary>
     public List<FollowData>? m_FollowData
     {
         get
@@ -147,7 +147,7 @@ public class HttpResponseFansDetails : HttpResponseBase
 
     List<FansData>? m_Cache;
 
-    /// <summary>The arrays as one list, made once; null without role ids.</summary>
+    /// <summary>The arrays as one list, made once; null without player ids.</summary>
     public List<FansData>? m_FansData
     {
         get

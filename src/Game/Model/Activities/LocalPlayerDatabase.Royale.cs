@@ -2,16 +2,39 @@ using GameMessages;
 
 namespace Game;
 
-// Battle royale: the skills' levels and pieces, and the player's statistics.
+// Battle royale: its tasks and ranks, the skills' levels and pieces, and the player's statistics.
 public static partial class LocalPlayerDatabase
 {
+    public static VoidCallback? OnMessLobbyInfoChanged;
     public static VoidCallback? OnRoyaleSkillInfoChanged;
 
     /// <summary>With the skin now in use.</summary>
     public static ObjectCallback<int>? OnRoyaleSkillUseChanged;
 
+    public static HttpResponseRoyaleTaskInfo? MyRoyaleTaskInfo;
+    public static HttpResponseNewRanks? MyRoyaleRoyaleRankInfo;
     public static HttpResponseBRSkills? BRSkillInfos;
     public static HttpResponseSpaceRoyaleInfos? MyRoyaleDataInfos;
+
+    /// <summary>Asks for the tasks of the battle royale, and then for its short list of ranks.</summary>
+    public static void RequestMessLobbyInfo(VoidCallback? onSuccess = null, VoidCallback? onFailure = null) =>
+        Ask(new HttpRequestRoyaleTaskInfo(), static answer =>
+        {
+            MyRoyaleTaskInfo = answer;
+            RoyaleTaskAward = ArrayUtility.FindIndex(answer.tasks, static task => task.state == 0) >= 0;
+        }, () => Ask(new HttpRequestNewRanks { rankType = Follows?.friendIDs is { Length: > 0 } ? 1301 : 301, tabType = 1, startID = 0, endID = 3 },
+            static answer =>
+            {
+                MyRoyaleRoyaleRankInfo = answer;
+                OnMessLobbyInfoChanged.Raise();
+            }, onSuccess, onFailure), onFailure);
+
+    public static void RequesteceiveMessTaskAward(int taskID, VoidCallback? onSuccess = null, VoidCallback? onFailure = null) =>
+        Ask(new HttpRequesReceiveMessTaskAward { taskID = taskID }, static _ =>
+        {
+            RefreshAssetsInfo();
+            RequestMessLobbyInfo();
+        }, onSuccess, onFailure);
 
     public static void RefreshRoyaleSkillInfos(VoidCallback? onComplete = null, VoidCallback? onFailure = null) =>
         Ask(new HttpRequesBRSkills(), static answer =>
