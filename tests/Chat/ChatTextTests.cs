@@ -31,7 +31,7 @@ public class ChatTextTests : GameTest
     [InlineData(ChatType.UNION_MATCH, new[] { 4, 1 }, "公会止步总决赛，下次再来！")]
     [InlineData(ChatType.UNION_IMPEACH, new[] { 10 }, "会长10天没有上线，副会长.女神.大神可以发起弹劾")]
     [InlineData(ChatType.UNION_IMPEACH, new[] { 8 }, "")]
-    [InlineData(ChatType.UNION_DISBAND, new[] { 1, 2 }, "下赛季公会等级为青叶公会")]
+    [InlineData(ChatType.UNION_DISBAND, new[] { 1, 2 }, "下赛季我们是青叶公会")]
     public void News_is_put_into_words(ChatType type, int[] numbers, string words) =>
         Assert.Equal(words, ChatNews.OfSystem(new ConversationMessageData(), new CustomChat { chatType = type, parameter = numbers }));
 

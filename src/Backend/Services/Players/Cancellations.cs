@@ -16,7 +16,7 @@ sealed class Cancellations : Service
         msg = State switch
         {
             Progress.Refused => "未成年人的账号，请由监护人来申请注销。",
-            Progress.Withdrawn => DaysToWait > 0 ? $"您已撤销注销，需要等{DaysToWait}天才能再次注销。" : "您已撤销注销，现在可以重新申请。",
+            Progress.Withdrawn => DaysToWait > 0 ? $"您已撤销注销，需要等{DaysToWait}天才能再次注销。" : "已撤销注销，现在可以重新申请。",
             _ => "",
         },
     };

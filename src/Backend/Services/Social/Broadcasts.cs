@@ -61,6 +61,6 @@ sealed class Broadcasts : Service
         uint lucky = Someone("lucky", id);
         HttpResponsePlayerInfo info = World.Info(lucky);
         string skin = LocalResources.SkinTable.Find(People.NewestSkin(info))?.Name ?? "新皮肤";
-        return new() { marqueeID = id, content = $"恭喜 {info.publicInfo.name} 得到了「{skin}」！", function = (int)lucky, loops = 1, topic = "" };
+        return new() { marqueeID = id, content = $"恭喜 {info.publicInfo.name} 得到了“{skin}”！", function = (int)lucky, loops = 1, topic = "" };
     }
 }

@@ -47,7 +47,7 @@ sealed partial class Account
     public void SendSeasonChest(int boxID)
     {
         earnedChests.Remove(boxID);
-        Send("赛季奖励", "更早赛季的宝箱一直没有打开，里面的奖励都在这里。", () => Unpack(LocalResources.BoxTable.Get(boxID)));
+        Send("赛季奖励", "以前赛季的宝箱一直没有打开，里面的奖励都在这里。", () => Unpack(LocalResources.BoxTable.Get(boxID)));
     }
 
     /// <summary>What a chest of a kind brings, also where it isn't called one: its common items, some coins, and one of the others.</summary>

@@ -9,7 +9,7 @@ namespace Game;
 public class PhonePaymentUI : UIEventListener, IExample
 {
     const string c_Cancelled = "已取消付款", c_SoldOut = "这件商品已经下架或买过了，没有扣款", c_PriceChanged = "价格有变动，没有扣款，请重新下单";
-    const string c_Failed = "付款没有完成。如果已经付出，稍后会自动到账";
+    const string c_Failed = "付款没有完成；如果已经付出，稍后会自动到账";
     const float c_Patience = 30;
 
     public Text m_Subject, m_Amount, m_Method;

@@ -25,7 +25,7 @@ public class MarqueeManager : Component, IExample
     [
         new("marquees", () =>
         {
-            m_NormalChannel.EnterChannel(new() { content = "恭喜 豆沙包 得到了「小橙糖」！", function = 2000001 });
+            m_NormalChannel.EnterChannel(new() { content = "恭喜 豆沙包 得到了“小橙糖”！", function = 2000001 });
             m_SpecialChannel.EnterChannel(new() { content = "红包雨正在下，快去聊天里抢钻石！" });
         }) { MadeUp = true },
         new("banners", BroadcastPanel.AnnounceExamples) { MadeUp = true },
