@@ -24,7 +24,7 @@ public sealed class BackendServer : IDisposable
         TurnTo(null);
         Address = $"http://{socket.LocalEndPoint}";
         Faults = faults;
-        m_World = Task.Run(() => new World(folder, m_Calendar, scenario.Player, faults.Links) { Channel = scenario.Channel, ExpectsSave = expectsSave });
+        m_World = Task.Run(() => new World(folder, m_Calendar, scenario.Player, faults.Links) { Address = Address, Channel = scenario.Channel, ExpectsSave = expectsSave });
         m_Server = Task.Run(async () => await Open(socket, await m_World, Path.GetFullPath(Path.Combine(folder, "..", Publication.Name))));
         m_Pump = new LinkPump(m_World, StepWithFrames);
     }
@@ -84,7 +84,6 @@ public sealed class BackendServer : IDisposable
 
     async Task<KestrelServer> Open(Socket socket, World world, string updates)
     {
-        world.Address = Address;
         world.Chat.Web = new Messages(world, Faults);
         KestrelServerOptions options = new() { AddServerHeader = false, Limits = { MaxRequestBodySize = c_LongestRequest } };
         options.Listen((IPEndPoint)socket.LocalEndPoint!);

@@ -153,6 +153,8 @@ sealed class Window : Microsoft.Xna.Framework.Game
         }
         m_Place.Keep();
         Application.Quit();
+        // The game may have quit by itself in this frame, and written its settings before.
+        Store.Flush();
         base.OnExiting(sender, args);
     }
 

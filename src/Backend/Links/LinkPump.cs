@@ -23,8 +23,7 @@ sealed class LinkPump : IDisposable
         m_Ended = true;
         Frames.Stepped -= Pump;
         m_Thread?.Join();
-        m_World.Result.MatchServer.Close();
-        m_World.Result.Links.Dispose();
+        m_World.Result.End();
     }
 
     void Run()

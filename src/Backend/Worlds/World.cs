@@ -10,6 +10,7 @@ namespace Backend;
 sealed partial class World
 {
     readonly Lock m_Turn = new();
+    bool m_HasEnded;
     readonly Random m_Random = Chance.NewSource();
     readonly string m_Folder;
     readonly Service[] m_Services;
@@ -35,7 +36,7 @@ sealed partial class World
     public PlayerKind NewPlayers { get; set; }
 
     /// <summary>Where this machine reaches the servers.</summary>
-    public string Address { get; set; } = "";
+    public string Address { get; init; } = "";
     public Calendar Calendar { get; }
     public FileStore Files { get; }
     public Links Links { get; }
@@ -159,7 +160,9 @@ sealed partial class World
     {
         lock (m_Turn)
         {
+            if (m_HasEnded) throw new Refusal(Problem.Unreadable);
             // Whichever thread has the turn, the draws are the world's.
+            Random own = Chance.Source;
             Chance.Source = m_Random;
             m_People?.EnterDay();
             Save.Begin();
@@ -174,12 +177,24 @@ sealed partial class World
                 Save.Rollback();
                 throw;
             }
+            finally { Chance.Source = own; }
         }
     }
 
     public void Pump()
     {
         lock (m_Turn) Links.Pump();
+    }
+
+    /// <summary>Waits for the request that is being answered. Those behind it change nothing.</summary>
+    public void End()
+    {
+        lock (m_Turn)
+        {
+            MatchServer.Close();
+            Links.Dispose();
+            m_HasEnded = true;
+        }
     }
 
     /// <summary>Read when first asked for, since the tables come later than the servers.</summary>

@@ -95,6 +95,8 @@ public partial class ILGameRuntimeSP
         m_Stop = true;
         m_Thread.Join(c_StopTimeout);
         m_Thread = null;
+        // What is told after the end would change the results.
+        lock (s_Answers) s_Answers.Clear();
     }
 
     static void StepServer(float seconds)
