@@ -152,7 +152,7 @@ public class BroadcastTests : ChatTest
             .FindAll(static row => row is not { ItemID: Account.Diamonds, ItemCount: 500 });
         int[] weights = [.. others.Select(static row => row.Weight)];
         others.ForEach(static row => row.Weight = 0);
-        try { AskAs(LogInAnother(), new HttpRequestWheelTurn()); }
+        try { AskAs(AddPlayer(), new HttpRequestWheelTurn()); }
         finally { foreach ((DrawOddsInfo row, int weight) in others.Zip(weights)) row.Weight = weight; }
         Until("its banner shows", static () => Window.Owner.GetBelow<ChatBroadcastUI>()!.m_SystemItem is { Running: true, message: { } text }
             && text.Value.EndsWith("500钻石", StringComparison.Ordinal));
@@ -164,7 +164,7 @@ public class BroadcastTests : ChatTest
         ChangeAccount(static me => me.info.normalHornNum = 0);
         LocalPlayerDatabase.PlayerInfo!.normalHornNum = 0;
         OpenChat();
-        var other = LogInAnother();
+        uint other = AddPlayer();
         BareLink link = JoinChannel(other);
         link.Send(new CmdRelayChatChannelForward { data = Custom(ChatType.NORMAL, [(int)HornType.Normal, 0], "白喊") });
         Assert.Throws<Refusal>(() => AskAs(other, new HttpRequestSendHorn { hornType = HornType.UnionRecruit, text = "白喊" }));

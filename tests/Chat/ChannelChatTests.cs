@@ -18,7 +18,7 @@ public class ChannelChatTests : ChatTest
         Type(Key.Escape);
         Assert.Equal((false, true), (Window.m_BubblePanel.ActiveSelf, Lobby.CurrentPopup()?.Owner == Window.Owner));
         Assert.Equal(ChannelItem.NameOf(Public.channelMaskID), Window.CurrentView.m_DisplayPane.title.Value);
-        var other = LogInAnother();
+        uint other = AddPlayer();
         BareLink link = JoinChannel(other);
 
         Field.Value = "hi 大家";
@@ -35,14 +35,14 @@ public class ChannelChatTests : ChatTest
         Wait(1);
         Assert.Equal("<size=300>" + Localization.SensitiveReplacement, Bubbles[^1]);
         // The other has registered with this player's name, and claimed a bubble that they lack.
-        Assert.Equal(("糖果新星2", 0), (Public.LastMessageData!.playerInfo!.name, Public.LastMessageData.bubbleId));
+        Assert.Equal(("another", 0), (Public.LastMessageData!.playerInfo!.name, Public.LastMessageData.bubbleId));
     }
 
     [Fact]
     public void The_relay_lets_nobody_speak_for_another_or_make_up_news()
     {
         EnterLobby();
-        var other = LogInAnother();
+        uint other = AddPlayer();
         string key = AskAs(other, new HttpRequestIRCChannelServer()).authKey;
         BareLink impostor = Connect(new CmdRelayChatChannelRegister { roleID = Me, authKey = key, playerInfo = LocalPlayerDatabase.PlayerInfo!.publicInfo });
         Until("the impostor is sent away", () => impostor.Events.Contains("closed"));
@@ -55,7 +55,7 @@ public class ChannelChatTests : ChatTest
             new('长', 601), spaced })
             link.Send(new CmdRelayChatChannelForward { data = text });
         Wait(1);
-        Assert.False(Assert.Single(Public.channelConversation.messagesData, message => message.roleID == other.RoleID).IsCustomChat());
+        Assert.False(Assert.Single(Public.channelConversation.messagesData, message => message.roleID == other).IsCustomChat());
     }
 
     [Fact]
@@ -243,10 +243,10 @@ public class ChannelChatTests : ChatTest
     public void The_player_joins_the_team_that_a_guild_member_asks_into()
     {
         OpenChat("GuildTab");
-        var host = LogInAnother();
+        uint host = AddPlayer();
         Servers.World.Change(() =>
         {
-            Account account = Servers.World.Account(host.RoleID)!;
+            Account account = Servers.World.Account(host)!;
             return account.info.publicInfo.grade = account.info.bestGrade = LocalPlayerDatabase.PlayerInfo!.publicInfo.grade;
         });
         AskAs(host, new HttpRequestJionUnion { unionID = LocalPlayerDatabase.PlayerInfo!.curUnionID });
@@ -254,12 +254,12 @@ public class ChannelChatTests : ChatTest
         Assert.Equal(Localization.UnionNewsJoinUnion, Bubbles[^1]);
 
         HttpResponseTeamRoomServer room = AskAs(host, new HttpRequestTeamRoomServer());
-        Connect(new CmdTeamEnter { teamID = room.teamID, roleID = host.RoleID, authKey = room.roomAuthKey, info = LocalPlayerDatabase.PlayerInfo.publicInfo });
+        Connect(new CmdTeamEnter { teamID = room.teamID, roleID = host, authKey = room.roomAuthKey, info = LocalPlayerDatabase.PlayerInfo.publicInfo });
         AskAs(host, new HttpRequestTeamModeInviteUnion());
         Wait(1);
         Window.CurrentView.Owner.GetAllBelow<UnionChatButton>()[^1].OnClick();
         Until("the room is open", static () => Lobby.IsCurrentPage<TeamplayRoomUI>());
-        Assert.Equal((host.RoleID, true), (TeamplayRoomContext.instance!.leaderRoleID, RelayChatButton.Inst!.Owner.Active));
+        Assert.Equal((host, true), (TeamplayRoomContext.instance!.leaderRoleID, RelayChatButton.Inst!.Owner.Active));
     }
 
     [Fact]
@@ -285,7 +285,7 @@ public class ChannelChatTests : ChatTest
         Press("Bubbles");
         Choose(Window.m_BubblePanel.GetAllBelow<BubbleItem>()[1].Owner);
         Press("Close");
-        BareLink link = JoinChannel(LogInAnother());
+        BareLink link = JoinChannel(AddPlayer());
         Say("好看吗");
         Assert.Equal(45001, link.Heard<RpcRelayChatChannelReceive>().Single(static line => line.roleID == Me).bubbleId);
     }

@@ -54,20 +54,6 @@ public abstract class ChatTest(Scenario? scenario = null) : PlayingTest(scenario
         Wait(.5);
     }
 
-    /// <summary>A player who is logged in at another machine.</summary>
-    protected (uint RoleID, string Key) LogInAnother() => Servers.World.Change(() =>
-    {
-        Account other = Servers.World.AddAccount("another");
-        other.key = "another's key";
-        return (other.roleID, other.key);
-    });
-
-    protected T AskAs<T>((uint RoleID, string Key) player, HttpRequestCommon<T> request) where T : HttpResponseBase, new()
-    {
-        (request.roleID, request.authKey) = player;
-        return Json.Read<T>(Servers.World.Answer(request))!;
-    }
-
     protected BareLink Connect(LightNet.CmdOrRpc register)
     {
         BareLink link = BareLink.Open(Servers.World.Links.Host, Servers.World.Links.TcpPort);
@@ -77,14 +63,14 @@ public abstract class ChatTest(Scenario? scenario = null) : PlayingTest(scenario
         return link;
     }
 
-    protected BareLink JoinChannel((uint RoleID, string Key) player, int? channel = null) => Connect(new CmdRelayChatChannelRegister
+    protected BareLink JoinChannel(uint player, int? channel = null) => Connect(new CmdRelayChatChannelRegister
     {
-        roleID = player.RoleID, playerInfo = LocalPlayerDatabase.PlayerInfo!.publicInfo,
+        roleID = player, playerInfo = LocalPlayerDatabase.PlayerInfo!.publicInfo,
         authKey = AskAs(player, new HttpRequestIRCChannelServer { channelMaskID = channel ?? Public.channelMaskID }).authKey,
     });
 
-    protected BareLink JoinPrivate((uint RoleID, string Key) player) => Connect(new CmdRelayChatPeerRegister
+    protected BareLink JoinPrivate(uint player) => Connect(new CmdRelayChatPeerRegister
     {
-        roleID = player.RoleID, playerInfo = LocalPlayerDatabase.PlayerInfo!.publicInfo, authKey = AskAs(player, new HttpRequestIRCPeerServer()).authKey,
+        roleID = player, playerInfo = LocalPlayerDatabase.PlayerInfo!.publicInfo, authKey = AskAs(player, new HttpRequestIRCPeerServer()).authKey,
     });
 }

@@ -97,12 +97,12 @@ public class PrivateChatTests : ChatTest
     public void A_message_waits_for_a_player_who_is_away_and_one_who_is_silenced_is_not_heard()
     {
         OpenChat();
-        var other = LogInAnother();
+        uint other = AddPlayer();
         BareLink link = JoinPrivate(other);
         Servers.Faults[30002] = new Fault(FaultKind.Fail);
         foreach (string text in new[] { "一", "二" }) link.Send(new CmdRelayChatPeerForward { roleID = Me, data = text });
         Wait(1);
-        Assert.Equal(["一", "二"], Texts(Private.Find(other.RoleID)!));
+        Assert.Equal(["一", "二"], Texts(Private.Find(other)!));
         Assert.True(Window.m_PeerTabDot.Active);
 
         // Who it is comes later.
@@ -111,7 +111,7 @@ public class PrivateChatTests : ChatTest
         Press("Retract");
         OpenChat("PrivateTab");
         Choose(List.retainedFriendsList[^1].Owner);
-        Assert.Equal("糖果新星2", Window.m_PeerUI.m_DisplayPane.title.Value);
+        Assert.Equal("another", Window.m_PeerUI.m_DisplayPane.title.Value);
         Say("三");
         link = JoinPrivate(other);
         link.Send(new CmdRelayChatPeerPull());
@@ -124,7 +124,7 @@ public class PrivateChatTests : ChatTest
         Press("Quiet");
         link.Send(new CmdRelayChatPeerForward { roleID = Me, data = "四" });
         Wait(.5);
-        Assert.Equal(["一", "二", "三"], Texts(Private.Find(other.RoleID)!));
+        Assert.Equal(["一", "二", "三"], Texts(Private.Find(other)!));
     }
 
     [Fact]
@@ -132,9 +132,9 @@ public class PrivateChatTests : ChatTest
     {
         OpenChat();
         uint away = Servers.World.Change(() => Servers.World.AddAccount("away").roleID);
-        JoinPrivate(LogInAnother()).Send(new CmdRelayChatPeerForward { roleID = away, data = "想你了" });
+        JoinPrivate(AddPlayer()).Send(new CmdRelayChatPeerForward { roleID = away, data = "想你了" });
         Wait(.2);
-        BareLink flood = JoinPrivate(LogInAnother());
+        BareLink flood = JoinPrivate(AddPlayer());
         for (int i = 0; i < 150; i++) flood.Send(new CmdRelayChatPeerForward { roleID = away, data = $"{i}" });
         Wait(1);
         List<RelayChatPeerEntryInfo> waiting = Servers.World.Account(away)!.waitingChat;

@@ -18,11 +18,11 @@ public class RedPacketTests : ChatTest
         [.. conversation.messagesData.Select(static message => message.ToRedPacket()).OfType<RedPacket>()];
     static CmdRelayChatChannelForward Forward(RedPacket packet) => new() { data = Custom(ChatType.REDPACKET, [], Json.Write(packet)) };
 
-    RedPacket BuyAs((uint RoleID, string Key) player, RedPacketPayParam wish)
+    RedPacket BuyAs(uint player, RedPacketPayParam wish)
     {
         Servers.World.Change(() =>
         {
-            Servers.World.Me = Servers.World.Account(player.RoleID)!;
+            Servers.World.Me = Servers.World.Account(player)!;
             Order order = new() { goodsID = wish.goodsID, param = Json.Write(wish) };
             Servers.World.RedPackets.CheckOrder(order);
             return Servers.World.RedPackets.Deliver(order);
@@ -47,7 +47,7 @@ public class RedPacketTests : ChatTest
     public void A_packet_is_paid_sent_and_shared_out_to_the_last_diamond_each_share_once()
     {
         OpenChat();
-        var other = LogInAnother();
+        uint other = AddPlayer();
         OpenForm("");
         Press("PlainTab");
         Press("Send");
@@ -80,7 +80,7 @@ public class RedPacketTests : ChatTest
     public void A_small_packet_leaves_another_player_who_is_there_the_time_to_press_it()
     {
         OpenChat();
-        var other = LogInAnother();
+        uint other = AddPlayer();
         AskAs(other, new HttpRequestBeInvitedStatus());
         OpenForm("2");
         Press("PlainTab");
@@ -111,29 +111,28 @@ public class RedPacketTests : ChatTest
         Press("Send");
         Until("it is in the chat", static () => PacketsIn(Guild.channelConversation) is [{ number: 3, password: "芝麻开门", type: RedPacketType.Union }]);
         string id = PacketsIn(Guild.channelConversation)[0].id;
-        Assert.Equal(RedPacketState.Deleted, AskAs(LogInAnother(), new HttpRequestOpenRedPacket { id = id, password = "芝麻开门" }).state);
+        Assert.Equal(RedPacketState.Deleted, AskAs(AddPlayer(), new HttpRequestOpenRedPacket { id = id, password = "芝麻开门" }).state);
     }
 
     [Fact]
     public void What_was_paid_for_a_packet_that_was_never_sent_comes_back_by_letter_once()
     {
         OpenChat();
-        var me = (Me, LocalPlayerDatabase.LoginInfo!.authKey);
-        BuyAs(me, new() { goodsID = c_Smallest, number = 2, receiverID = (uint)Public.channelMaskID });
-        AskAs(me, new HttpRequestBeInvitedStatus());
-        Assert.Single(AskAs(me, new HttpRequestUsableRedPackets()).redPackets);
+        BuyAs(Me, new() { goodsID = c_Smallest, number = 2, receiverID = (uint)Public.channelMaskID });
+        AskAs(Me, new HttpRequestBeInvitedStatus());
+        Assert.Single(AskAs(Me, new HttpRequestUsableRedPackets()).redPackets);
 
         Date = Clock.Utc().AddHours(25);
-        for (int poll = 0; poll < 2; poll++) AskAs(me, new HttpRequestBeInvitedStatus());
+        for (int poll = 0; poll < 2; poll++) AskAs(Me, new HttpRequestBeInvitedStatus());
         ChangeAccount(static me => Assert.Equal(100, Assert.Single(me.mails, static mail => mail.title == "红包退回").items.Single().itemCount));
-        Assert.Empty(AskAs(me, new HttpRequestUsableRedPackets()).redPackets);
+        Assert.Empty(AskAs(Me, new HttpRequestUsableRedPackets()).redPackets);
     }
 
     [Fact]
     public void Anothers_rain_asks_for_following_and_for_its_password_which_is_then_said_aloud()
     {
         OpenChat();
-        var other = LogInAnother();
+        uint other = AddPlayer();
         BareLink link = JoinChannel(other);
         void Rain() => link.Send(Forward(BuyAs(other, new() { goodsID = c_Rain, number = 100, receiverID = (uint)Public.channelMaskID, password = "芝麻", flag = 7 })));
         Rain();
@@ -149,7 +148,7 @@ public class RedPacketTests : ChatTest
         PressOpen();
         Until("the records show", static () => View == RedPacketUIState.Records);
         Until("the others hear it", () => link.Heard<RpcRelayChatChannelReceive>().Any(static line => line.roleID == Me && line.data == "芝麻"));
-        Assert.Equal((true, 0), (LocalPlayerDatabase.IsInFollowList(other.RoleID), LocalPlayerDatabase.RedPacketTipsList.Count));
+        Assert.Equal((true, 0), (LocalPlayerDatabase.IsInFollowList(other), LocalPlayerDatabase.RedPacketTipsList.Count));
 
         // Who follows the sender is asked no more.
         Lobby.GoBack();
@@ -162,7 +161,7 @@ public class RedPacketTests : ChatTest
     public void The_relay_passes_a_packet_once_and_only_as_it_was_bought()
     {
         OpenChat();
-        var other = LogInAnother();
+        uint other = AddPlayer();
         BareLink link = JoinChannel(other);
         RedPacket packet = BuyAs(other, new() { goodsID = c_Smallest, number = 2, receiverID = (uint)Public.channelMaskID });
         RedPacket boast = Json.Read<RedPacket>(Json.Write(packet))!;
@@ -172,7 +171,7 @@ public class RedPacketTests : ChatTest
         foreach (RedPacket each in new[] { new RedPacket { id = "forged" }, boast, packet, packet }) link.Send(Forward(each));
         Wait(1);
         RpcRelayChatChannelReceive passed = Assert.Single(link.Heard<RpcRelayChatChannelReceive>(), static line => line.data.Contains("expireTimestamp"));
-        Assert.Equal((other.RoleID, Forward(packet).data), (passed.roleID, passed.data));
+        Assert.Equal((other, Forward(packet).data), (passed.roleID, passed.data));
         foreach (int number in new[] { 0, 11 }) Assert.Throws<Refusal>(() => BuyAs(other, new() { goodsID = c_Smallest, number = number }));
     }
 
@@ -180,23 +179,23 @@ public class RedPacketTests : ChatTest
     public void A_private_packet_waits_for_its_receiver_and_comes_back_by_letter_once()
     {
         OpenChat("PrivateTab");
-        var other = LogInAnother();
+        uint other = AddPlayer();
         JoinPrivate(other).Send(new CmdRelayChatPeerForward { roleID = Me, data = "在吗" });
-        Until("they have written", () => Private.Find(other.RoleID)?.playerInfo != null);
-        Private.selectedPeerConversation = Private.Find(other.RoleID);
+        Until("they have written", () => Private.Find(other)?.playerInfo != null);
+        Private.selectedPeerConversation = Private.Find(other);
         Press("RedPacketButton");
         Press("Send");
         Assert.False(Form.m_AmountPanel.Active);
         Pay();
-        Until("it is in the conversation", () => PacketsIn(Private.Find(other.RoleID)!).Length == 1);
-        RedPacket packet = PacketsIn(Private.Find(other.RoleID)!)[0];
+        Until("it is in the conversation", () => PacketsIn(Private.Find(other)!).Length == 1);
+        RedPacket packet = PacketsIn(Private.Find(other)!)[0];
         RedPacketUI.Show(Me, LocalPlayerDatabase.PlayerInfo!.publicInfo, packet);
         Until("the records show", static () => View == RedPacketUIState.Records);
         Assert.Equal(Localization.TipsWaitForGet, Dialog.Owner.GetBelow<RedPacketRecordsUI>()!.m_SingleMessage.Value);
 
         Date = Clock.Utc().AddHours(25);
         Assert.Equal(RedPacketState.Expired, AskAs(other, new HttpRequestOpenRedPacket { id = packet.id, password = packet.password }).state);
-        for (int poll = 0; poll < 2; poll++) AskAs((Me, LocalPlayerDatabase.LoginInfo!.authKey), new HttpRequestBeInvitedStatus());
+        for (int poll = 0; poll < 2; poll++) AskAs(Me, new HttpRequestBeInvitedStatus());
         ChangeAccount(static me => Assert.Equal(100, Assert.Single(me.mails, static mail => mail.title == "红包退回").items.Single().itemCount));
     }
 
@@ -216,7 +215,7 @@ public class RedPacketTests : ChatTest
         PressOpen();
         Until("it is paid", () => Diamonds > before);
         Assert.Null(Window.Owner.GetBelow<RedPacketBroadcastItem>());
-        Assert.Equal(0, AskAs((Me, LocalPlayerDatabase.LoginInfo!.authKey), new HttpRequestBeInvitedStatus()).specialID);
+        Assert.Equal(0, AskAs(Me, new HttpRequestBeInvitedStatus()).specialID);
         Wait(11);
         Assert.Null(GiftBroadcastContext.Inst!.RedPacketsBroadcast);
     }
@@ -225,7 +224,7 @@ public class RedPacketTests : ChatTest
     public void Invented_people_treat_once_an_hour_also_who_goes_to_and_fro_between_channels()
     {
         EnterLobby();
-        var guest = LogInAnother();
+        uint guest = AddPlayer();
         List<BareLink> links = [];
         for (int minute = 0; minute < 85; minute += 5)
         {

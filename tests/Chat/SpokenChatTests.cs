@@ -55,7 +55,7 @@ public class SpokenChatTests : ChatTest
         Scenes.Keep(voice.Owner);
         OpenChat();
         PermissionListener.Instance!.SetAudioPermissionGranted(1);
-        BareLink link = JoinChannel(LogInAnother());
+        BareLink link = JoinChannel(AddPlayer());
         RelayChatInputPane bar = Window.CurrentView.m_InputPane;
         foreach (bool cancel in new[] { false, true, false })
         {

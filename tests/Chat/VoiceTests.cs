@@ -143,7 +143,7 @@ public class VoiceTests : ChatTest
         Assert.InRange(mine.recording.length, 1900, 2100);
         Assert.Equal(File.ReadAllBytes(mine.recording.path), Servers.World.Files.Read(mine.recording.id));
 
-        JoinPrivate(LogInAnother()).Send(new CmdRelayChatPeerForward { roleID = Me, isVocal = true, length = 2000, data = mine.recording.id });
+        JoinPrivate(AddPlayer()).Send(new CmdRelayChatPeerForward { roleID = Me, isVocal = true, length = 2000, data = mine.recording.id });
         Until("it has come", static () => Private.Find(Me + 1)?.LastMessage != null);
         bool heard = false;
         Window.StartPlayingRecordedVoice(Private.Find(Me + 1)!.LastMessage!, () => heard = true);
@@ -166,7 +166,7 @@ public class VoiceTests : ChatTest
     {
         OpenChat();
         GameVoiceService.instance!.Owner.Destroy();
-        BareLink other = JoinChannel(LogInAnother());
+        BareLink other = JoinChannel(AddPlayer());
         LocalPlayerDatabase.PlayerInfo!.bestGrade = 70;
         Press("SwitchModeButton");
         Wait(.5);

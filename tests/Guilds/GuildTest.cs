@@ -28,11 +28,14 @@ public abstract class GuildTest : SocialTest
     }
 
     /// <summary>A second real player in the guild.</summary>
-    protected uint AddMate(UnionJob job) => OnServers(world =>
+    protected uint AddMate(UnionJob job)
     {
-        uint mate = world.AddAccount("mate").roleID;
-        world.Guilds.Admit(world.Guilds.Mine!, mate);
-        world.Guilds.Mine!.jobs[mate] = job;
-        return mate;
-    });
+        uint mate = AddPlayer("mate");
+        return OnServers(world =>
+        {
+            world.Guilds.Admit(world.Guilds.Mine!, mate);
+            world.Guilds.Mine!.jobs[mate] = job;
+            return mate;
+        });
+    }
 }

@@ -19,11 +19,7 @@ public abstract class TeamTest : PlayingTest
 
     protected Other LogIn(string name) => new(Json.Read<HttpResponseLogin>(Servers.World.Answer(new HttpRequestLogin { openID = name }))!);
 
-    protected T Ask<T>(Other player, HttpRequestCommon<T> request) where T : HttpResponseBase, new()
-    {
-        (request.roleID, request.authKey) = (player.ID, player.Key);
-        return Json.Read<T>(Servers.World.Answer(request))!;
-    }
+    protected T Ask<T>(Other player, HttpRequestCommon<T> request) where T : HttpResponseBase, new() => AskAs(player.ID, request);
 
     protected BareLink Connect(LightNet.CmdOrRpc first)
     {

@@ -1,7 +1,6 @@
 using Backend;
 using Engine;
 using Game;
-using GameMessages;
 
 namespace Tests;
 
@@ -49,19 +48,4 @@ public abstract class SpaceTest : PlayingTest
 
     /// <summary>Moves the clock of the game and of its servers.</summary>
     protected void Skip(int seconds) => Date = Clock.Utc().AddSeconds(seconds);
-
-    /// <summary>Another real player on the same servers.</summary>
-    protected uint AddPlayer(string name) => Servers.World.Change(() =>
-    {
-        Account other = Servers.World.AddAccount(name);
-        (other.key, other.info.publicInfo.name) = ("key", name);
-        return other.roleID;
-    });
-
-    /// <summary>Sends a request as a player of <see cref="AddPlayer"/>.</summary>
-    protected T AskAs<T>(uint roleID, HttpRequestCommon<T> request) where T : HttpResponseBase, new()
-    {
-        (request.roleID, request.authKey) = (roleID, "key");
-        return Json.Read<T>(Servers.World.Answer(request))!;
-    }
 }

@@ -2,6 +2,7 @@ using System.Numerics;
 using Backend;
 using Engine;
 using Game;
+using GameMessages;
 
 namespace Tests;
 
@@ -150,6 +151,21 @@ public abstract class PlayingTest : GameTest
         me.Refresh(Servers.World);
         return me;
     });
+
+    /// <summary>Another real player on the same servers, who is new and has no screens.</summary>
+    protected uint AddPlayer(string name = "another") => Servers.World.Change(() =>
+    {
+        Account other = Servers.World.AddAccount(name);
+        (other.key, other.info.publicInfo.name) = ("key", name);
+        return other.roleID;
+    });
+
+    /// <summary>Sends a request in the name of any player on the servers.</summary>
+    protected T AskAs<T>(uint roleID, HttpRequestCommon<T> request) where T : HttpResponseBase, new()
+    {
+        (request.roleID, request.authKey) = (roleID, Servers.World.Account(roleID)!.key);
+        return Json.Read<T>(Servers.World.Answer(request))!;
+    }
 
     /// <summary>The servers refuse a message from now on, with an error that opens no box.</summary>
     protected void Refuse(int message) => Servers.Faults[message] = new Fault(FaultKind.Refuse, Code: c_MereTip);

@@ -32,11 +32,7 @@ public partial class MatchServerTests : PlayingTest
         return m_Clients[^1];
     }
 
-    T Ask<T>(Client client, HttpRequestCommon<T> request) where T : HttpResponseBase, new()
-    {
-        (request.roleID, request.authKey) = (client.ID, client.Key);
-        return Json.Read<T>(Servers.World.Answer(request))!;
-    }
+    T Ask<T>(Client client, HttpRequestCommon<T> request) where T : HttpResponseBase, new() => AskAs(client.ID, request);
 
     int Gold(Client client) => Ask(client, new HttpRequestPlayerInfo { requestRoleID = client.ID }).gold;
 
