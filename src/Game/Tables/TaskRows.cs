@@ -136,17 +136,19 @@ public class PTokenAwardTableInfoNew : IdBased
         return seasonConfigTable.Where(static row => row.IsOfThisSeason).MinBy(row => Math.Abs(row.Level - mine)) ?? seasonConfigTable.FirstOrDefault();
     }
 
-    /// <summary>Whether a level of this season has the skin.</summary>
-    public static bool HasSkin(int skinID) => OfSeason.Any(row =>
-        Array.Exists(row.PayAward, award => LocalResources.DropItemTable.Find(award.itemID) is { Type: DropItemType.Skin } item && item.TypeId == skinID));
+    /// <summary>The first level of this season that has such an award for the player, who may have paid for the pass or not.</summary>
+    static PTokenAwardTableInfoNew? LevelWith(Predicate<ItemInfo> isWanted) => OfSeason.FirstOrDefault(row => row.PayAward.Index().Any(award =>
+        isWanted(award.Item) && (row.Free.At(award.Index) == 1 || LocalPlayerDatabase.MyLobbyPTokenInfosNew?.isPay == true)));
+
+    /// <summary>Whether a level of this season gives the player the skin.</summary>
+    public static bool HasSkin(int skinID) =>
+        LevelWith(award => LocalResources.DropItemTable.Find(award.itemID) is { Type: DropItemType.Skin } item && item.TypeId == skinID) != null;
 
     /// <summary>Says in <paramref name="text"/> on which level the pass, as the player has it, gives a look that is for sale elsewhere.</summary>
     public static void WarnOfGift(DropItem look, Text text)
     {
-        if (LocalPlayerDatabase.MyLobbyPTokenInfosNew is not { } pass || Ownership.IsForGood(look)) return;
-        PTokenAwardTableInfoNew? giver = OfSeason.FirstOrDefault(row => row.PayAward.Index().Any(award =>
-            award.Item.itemID == look.Id && award.Item.itemCount == 1 && (pass.isPay || row.Free.At(award.Index) == 1)));
-        if (giver != null) text.Value = StringUtility.Format(Localization.PassGivesIt, giver.Level);
+        if (LocalPlayerDatabase.MyLobbyPTokenInfosNew == null || Ownership.IsForGood(look)) return;
+        if (LevelWith(award => award.itemID == look.Id && award.itemCount == 1) is { } giver) text.Value = StringUtility.Format(Localization.PassGivesIt, giver.Level);
     }
 
     public static int GetQualityFromFram(string? fram) => fram switch { "GreenFrame" or "BlueFrame" => 0, "OrangeFrame" or "RedFrame" => 2, _ => 1 };

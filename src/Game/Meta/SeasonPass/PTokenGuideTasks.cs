@@ -50,6 +50,7 @@ public class LobbyPTokenPlayerGuideTask : PTokenGuideTask
 /// <summary>For the guide to buying the pass.</summary>
 public class PTokenPlayerGuideBuyTask : PTokenGuideTask
 {
+    const float c_MaskSeconds = 3;
     static readonly Vector2 s_Rim = new(24, 12);
 
     public SceneObject m_Parent;
@@ -61,6 +62,11 @@ public class PTokenPlayerGuideBuyTask : PTokenGuideTask
     {
         Lift(mask, m_Parent);
         if (mGuide?.m_CallBackButton is { } button) mask.SizeDelta = button.Owner.Size + s_Rim;
+        // Who doesn't want to see the offer goes on with the tasks.
+        this.After(c_MaskSeconds, () =>
+        {
+            if (mask.Alive()) mask.SetActive(false);
+        });
     }
 }
 
