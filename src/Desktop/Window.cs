@@ -101,7 +101,7 @@ sealed class Window : Microsoft.Xna.Framework.Game
         m_Place.Restore();
         m_Cover = new Cover(Window.Handle);
         m_Icon = Task.Run(static () => Sprites.Render("mascot"));
-        Task.Run(static () => Game.LocalStorageManager.Trim(Engine.Content.Cache("art"), c_PictureCache, int.MaxValue, TimeSpan.MaxValue));
+        Task.Run(static () => Game.LocalStorageManager.Trim(Sprites.Cache, c_PictureCache, int.MaxValue, TimeSpan.MaxValue));
         if (Open()) DrawFirst();
         else Exit();
     }

@@ -121,8 +121,10 @@ public class CustomRoomServerTests : CustomRoomTest
         CustomRoomInfo first = Ask(m_Bob, new HttpRequestGetCustomRoomLists { end = 19 }).infos[0];
         Assert.Equal((id, 0, 0), (first.roomID, first.pwdFlag, first.participants));
         Join(m_Bob, id);
+        Say(m_Bob, new CmdCustomRoomExit());
+        Join(m_Bob, id);
         Join(m_Ann, id);
-        Assert.Equal((m_Bob.ID, "0 2"), (SeatsOf(m_Bob).leaderRoleID, string.Join(' ', SeatsOf(m_Bob).posIDs)));
+        Assert.Equal((m_Bob.ID, "0 1"), (SeatsOf(m_Bob).leaderRoleID, string.Join(' ', SeatsOf(m_Bob).posIDs)));
         Say(m_Ann, new CmdCustomRoomSubmitState { State = 1 });
         Say(m_Bob, new CmdCustomRoomStartGame());
         Assert.NotEmpty(m_Ann.Link.Heard<RpcCustomRoomStartGame>());

@@ -28,7 +28,8 @@ sealed partial class CustomRoom
     {
         if (password != "" || IsPlaying) return;
         int enough = Math.Max(options.FewestPlayers, (int)(options.Players * c_StrangersShare));
-        if (Players.Count() < enough && Strangers().FirstOrDefault() is > 0 and var person) Ask(person);
+        int taken = Enumerable.Range(0, options.Players).Count(seat => Seats[seat] != null || Age < Patience && IsKept(seat));
+        if (taken < enough && Strangers().FirstOrDefault() is > 0 and var person) Ask(person);
         Advertise();
     });
 

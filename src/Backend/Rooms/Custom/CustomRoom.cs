@@ -33,7 +33,7 @@ sealed partial class CustomRoom(RoomOptions options, string password) : Room(opt
     public Match Match => m_Match ??= OpenMatch();
 
     protected override bool IsAbandoned => m_Match == null && (Age > m_EndsAt || Age > Patience && !HasRealMembers);
-    protected override bool OutlastsPlayers => People.Has(Leader) || m_Match != null;
+    protected override bool OutlastsPlayers => People.Has(Leader) || m_Match != null || Age < Patience;
 
     bool HasRealMembers => Array.Exists(Seats, static member => member is { IsInvented: false });
 
@@ -89,10 +89,11 @@ sealed partial class CustomRoom(RoomOptions options, string password) : Room(opt
         Sync();
     }
 
-    /// <summary>Who has gone needs the password again.</summary>
+    /// <summary>Who has gone needs the password again, unless they have only left a match.</summary>
     public override void Remove(Member member)
     {
-        m_Guests.Remove(member.RoleID);
+        if (IsPlaying) Expect(member.RoleID, SeatOf(member));
+        else m_Guests.Remove(member.RoleID);
         base.Remove(member);
     }
 
@@ -140,10 +141,13 @@ sealed partial class CustomRoom(RoomOptions options, string password) : Room(opt
         errorState = (int)(problem switch { Problem.RoomExpired => Problem.NoSuchRoom, Problem.OnlyTheLeader => Problem.NotAllowed, _ => problem }),
     };
 
-    /// <summary>In the smallest team, and only when all others are taken one that waits for a guest, or among the spectators.</summary>
+    /// <summary>In the smallest team, and only when all others are taken one that waits for a guest, or at last among the spectators.</summary>
     protected override int FreeSeat() => Enumerable.Range(0, Seats.Length).Where(seat => Seats[seat] == null)
-        .OrderBy(seat => seat >= options.Players ? int.MaxValue : Players.Count(player => TagOf(SeatOf(player)) == TagOf(seat)))
-        .ThenBy(m_Guests.ContainsValue).FirstOrDefault(-1);
+        .OrderBy(seat => seat >= options.Players).ThenBy(IsKept).ThenBy(seat => Players.Count(player => TagOf(SeatOf(player)) == TagOf(seat)))
+        .FirstOrDefault(-1);
+
+    /// <summary>For a guest who isn't here yet.</summary>
+    bool IsKept(int seat) => Seats[seat] == null && m_Guests.Any(guest => guest.Value == seat && Find(guest.Key) == null);
 
     protected override void Receive(Member from, CmdOrRpc record)
     {

@@ -24,7 +24,7 @@ static partial class Art
     /// <summary>Part of every kept file's name: change it when the same drawing would give other pixels.</summary>
     const int c_Version = 1;
 
-    static readonly string s_Folder = Content.Cache("art");
+    public static string Folder { get; } = Content.Cache("art");
 
     public static ArtFacts ReadFacts(string file)
     {
@@ -54,7 +54,7 @@ static partial class Art
         if (Math.Max(width, height) > Pictures.LongestSide) throw new InvalidDataException("It is too large.");
         if (!Renderer.Device.Visible) return new Picture(width, height, []);
         byte[] bytes = File.ReadAllBytes(file);
-        string kept = Path.Combine(s_Folder, $"{NameOf(bytes)}-{width}x{height}.{c_Version}");
+        string kept = Path.Combine(Folder, $"{NameOf(bytes)}-{width}x{height}.{c_Version}");
         if (Read(kept, width, height) is { } ready) return ready;
         Picture picture = Draw(bytes, size, width, height);
         Keep(kept, picture);
@@ -66,7 +66,7 @@ static partial class Art
     {
         if (!IsDrawing(file)) return null;
         byte[] bytes = File.ReadAllBytes(file);
-        string passed = Path.Combine(s_Folder, $"{NameOf(bytes)}-passed.{c_Version}");
+        string passed = Path.Combine(Folder, $"{NameOf(bytes)}-passed.{c_Version}");
         if (File.Exists(passed)) return null;
         try
         {
@@ -118,6 +118,8 @@ static partial class Art
             Picture picture = new(width, height);
             using DeflateStream stream = new(File.OpenRead(file), CompressionMode.Decompress);
             stream.ReadExactly(MemoryMarshal.AsBytes(picture.Pixels.AsSpan()));
+            // What is used stays when the folder is trimmed.
+            File.SetLastWriteTimeUtc(file, DateTime.UtcNow);
             return picture;
         }
         catch (Exception error) when (error is IOException or InvalidDataException or UnauthorizedAccessException) { return null; }
@@ -128,7 +130,7 @@ static partial class Art
         string written = $"{file}.{Guid.NewGuid():N}";
         try
         {
-            Directory.CreateDirectory(s_Folder);
+            Directory.CreateDirectory(Folder);
             using (DeflateStream stream = new(File.Create(written), CompressionLevel.Fastest))
                 stream.Write(MemoryMarshal.AsBytes(picture.Pixels.AsSpan()));
             // Another game may write the same one; whoever comes last replaces it as a whole.

@@ -12,6 +12,9 @@ public static class Sprites
     /// <summary>Ends with the coloured one, which may be a downloaded picture.</summary>
     static readonly ConditionalWeakTable<Sprite, Sprite> s_Grey = [];
 
+    /// <summary>Keeps drawings as pixels, in each size that was asked for.</summary>
+    public static string Cache => Art.Folder;
+
     public static bool Has(string name) => s_Files.ContainsKey(name);
 
     /// <summary>A drawing's pixels at its own size, for use outside the scenes. Any thread may ask.</summary>
