@@ -194,6 +194,27 @@ public class PageStackTests : GameTest
     }
 
     [Fact]
+    public void Backgrounds_are_seen_until_a_page_covers_them()
+    {
+        SceneObject background = new("Background", m_Lobby.Owner);
+        m_Lobby.m_Backgrounds = [background];
+        foreach (string name in new[] { "KitCards", "KitBoards" })
+        {
+            m_Lobby.GoToPage(Templates.Find(name)!.Get<UIPage>());
+            CanvasGroup page = m_Lobby.CurrentPage()!.Owner.Get<CanvasGroup>()!;
+            Assert.True(page.Alpha < 1);
+            for (; page.Alpha < 1; Step()) Assert.True(background.Active);
+            Step(10);
+            Assert.False(background.Active);
+        }
+        m_Lobby.GoBack();
+        Step(2);
+        m_Lobby.GoBack();
+        Step(30);
+        Assert.True(background.Active);
+    }
+
+    [Fact]
     public void A_short_wait_is_never_seen_and_one_that_is_seen_takes_all_presses()
     {
         m_Lobby.ShowWait(false);

@@ -73,9 +73,15 @@ public partial class UILobby
         m_DimmerInst?.Get<Button>()?.Interactable = on;
     }
 
+    /// <summary>A page that fades in does so over the backgrounds. They are hidden once it covers them.</summary>
     void UpdateBackground()
     {
-        bool shown = !m_CurrentPage.Alive() || m_CurrentPage.m_Mode != UIPage.Mode.FullScreenWithBackground;
-        foreach (SceneObject? background in m_Backgrounds ?? []) background?.SetActive(shown);
+        const float CheckSeconds = .1f;
+        this.Cancel(UpdateBackground);
+        if (m_Backgrounds is not { Length: > 0 } backgrounds) return;
+        bool covered = m_CurrentPage is { m_Mode: UIPage.Mode.FullScreenWithBackground } page && page.Alive();
+        bool shown = !covered || m_CurrentPage!.Owner.Get<CanvasGroup>() is { Alpha: < 1 };
+        foreach (SceneObject? background in backgrounds) background?.SetActive(shown);
+        if (covered && shown) this.After(CheckSeconds, UpdateBackground);
     }
 }
