@@ -223,8 +223,9 @@ public class SnakeViewTests : GameTest
     {
         Slither snake = Lay();
         BeanManager beans = Templates.Make<BeanManager>("BeanField", Root)!;
-        beans.AddBean(1, new Vector2(1.5f, 0.5f), 0.3f);
-        beans.AddBean(2, new Vector2(5, 0), 0.3f);
+        // As far away as a long snake's magnet draws.
+        beans.AddBean(1, new Vector2(5, 1), 0.3f);
+        beans.AddBean(2, new Vector2(9, 0), 0.3f);
         beans.AddBean(3, new Vector2(-5, 5), 0.3f);
         beans.AddBean(3, Vector2.Zero, 9);
         Step(30);
@@ -235,7 +236,9 @@ public class SnakeViewTests : GameTest
         Assert.Equal(2, beans.BeanCount);
         BeanManager.Bean flying = beans.FindOverlapBeans(Vector2.Zero, Vector2.UnitX, 100, -1).Single();
         Assert.Equal(3u, flying.id);
-        Step(20);
+        Step(15);
+        Assert.Equal(2, beans.BeanCount);
+        Step(45);
         Assert.Equal(1, beans.BeanCount);
         BeanInfo other = new() { id = 4, pos = Vector2.One, value = 0.2f };
         beans.Refresh([other], null);

@@ -29,7 +29,9 @@ public class TeamRoyaleTests : GameTest
     static int StateOf(Seat seat) => seat.Get(ParamKey.SurvivalState);
 
     /// <summary>Side by side for a moment: near enough to touch a ghost, too far to collide.</summary>
-    void Touch(Seat seat, Seat ghost) => m_Laid.Visit(seat, m_Laid.Places[ghost] + Vector2.UnitY * 1.2f, .1f);
+    void Touch(Seat seat, Seat ghost) => Pass(seat, ghost, seat.Team == ghost.Team ? 1.2f : .9f);
+
+    void Pass(Seat seat, Seat other, float distance) => m_Laid.Visit(seat, m_Laid.Places[other] + Vector2.UnitY * distance, .1f);
 
     [Fact]
     public void A_mate_revives_the_fallen_with_half_their_length_until_the_last_life_is_gone()
@@ -64,6 +66,7 @@ public class TeamRoyaleTests : GameTest
         Touch(Match.Seats[6], Ann);
         Match.Part<Hazards>()!.Lay(new Cast(Match.Seats[6], LocalResources.SkillTable.Get(SkillBalls.BallOf(SkillKind.Bomb).SkillID)));
         m_Laid.Play(TeamRoyale.SafeSeconds);
+        Pass(Match.Seats[6], Ann, 1.2f);
         Assert.Equal(Survival.Ghost, StateOf(Ann));
         Touch(Match.Seats[6], Ann);
         Assert.Equal((Survival.Out, Survival.Ghost, 1), (StateOf(Ann), StateOf(Ben), Match.Seats[6].Tally.Eliminations));

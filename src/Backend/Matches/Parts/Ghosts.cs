@@ -14,8 +14,12 @@ sealed class Ghosts(int safeSeconds, int seconds) : MatchPart
     /// <summary>The lines that tell of it, with the doer and the other.</summary>
     public const int KnockedDownWord = 70051, RevivedWord = 70052;
 
-    /// <summary>How near a head has to come, and the share of its length that a revived snake has back.</summary>
-    const float c_Touch = 1.4f, c_KeptLength = .5f, c_Speed = 1.15f;
+    /// <summary>How near a head has to come. A mate touches from a little further; a foe has to reach what is drawn of the ghost.</summary>
+    const float c_MatesTouch = 1.4f, c_FoesTouch = .8f;
+
+    /// <summary>The share of its length that a revived snake has back.</summary>
+    const float c_KeptLength = .5f;
+    const float c_Speed = 1.15f;
 
     sealed record Ghost(float Since, Seat? FelledBy);
 
@@ -89,11 +93,12 @@ sealed class Ghosts(int safeSeconds, int seconds) : MatchPart
     /// <summary>A living mate or foe whose head is at the ghost.</summary>
     Seat? Toucher(Snake ghost, bool mate)
     {
+        float reach = mate ? c_MatesTouch : c_FoesTouch;
         for (int i = 0; i < Match.Seats.Count; i++)
         {
             Seat seat = Match.Seats[i];
             if (seat.Snake is { } snake && (seat.Team == ghost.Team) == mate && !IsGhost(seat)
-                && Vector2.Distance(snake.Position(), ghost.Position()) <= c_Touch + seat.Life!.width / 2) return seat;
+                && Vector2.Distance(snake.Position(), ghost.Position()) <= reach + seat.Life!.width / 2) return seat;
         }
         return null;
     }
