@@ -50,8 +50,8 @@ public abstract partial class InGameScene
             return;
         }
         LoadingGameTips page = LoadingGameTips.Inst ?? m_LoadingGameTips.Copy(Scenes.Kept.Root);
-        // How to steer is of no use on the way out.
-        foreach (SceneObject tip in page.m_Tips.Owner.Children) tip.SetActive(false);
+        // How to steer is of no use on the way out. What lies behind the tips stays.
+        foreach (SceneObject tip in page.m_Tips.Owner.Children.Skip(1)) tip.SetActive(false);
         page.Show(-1);
         this.StartRoutine(LoadLobbyAsyn(page.m_Duration));
     }
