@@ -37,6 +37,6 @@ public class InGameSummaryTaskItem : Component
     {
         m_Tick.SetActive(true);
         Effect2.SetActive(true);
-        m_Container.PunchScale(c_Punch, c_PunchSeconds, 10).OnComplete(() => Effect1.SetActive(true));
+        m_Container.PunchScale(c_Punch, c_PunchSeconds, 2).OnComplete(() => Effect1.SetActive(true));
     }
 }
