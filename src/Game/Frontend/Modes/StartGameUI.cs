@@ -7,6 +7,8 @@ public class StartGameUI : Component
     /// <summary>The start button as ever, and while an event brings more medals.</summary>
     public enum Look { Plain, Medals }
 
+    const float c_FadeSeconds = .2f;
+
     /// <summary>The page of play modes shows as soon as there is one.</summary>
     public static bool isNewPlayer;
 
@@ -26,6 +28,12 @@ public class StartGameUI : Component
     public void Show()
     {
         ShowFace(modes: true);
+        if (m_Objects.Get<CanvasGroup>() is { } page)
+        {
+            Tweens.Kill(page);
+            page.Alpha = 0;
+            page.FadeTo(1, c_FadeSeconds);
+        }
         foreach (UIEventListener listener in Owner.GetAllBelow<UIEventListener>()) listener.OnEnterUI(0);
         foreach (GameModeElement mode in Owner.GetAllBelow<GameModeElement>()) mode.OnEnterUI();
         OnStartGameUIShow.Raise();
