@@ -10,12 +10,7 @@ public class LobbyWidgetTests : GameTest
     [Fact]
     public void Backgrounds_lead_back_to_the_one_before_and_then_to_the_lobbys_own()
     {
-        SceneObject residents = new("Residents", Root);
-        ChangeBackGround backgrounds = new() { m_Residents = residents };
-        for (int i = 0; i < 3; i++) backgrounds.m_ResidentBackGrounds.Add(new SceneObject($"{i}", residents).Add<CanvasGroup>().Owner);
-        foreach (SceneObject hidden in residents.Children.Skip(1)) hidden.SetActive(false);
-        new SceneObject("Backgrounds", Root).Add(backgrounds);
-
+        ChangeBackGround backgrounds = MakeBackgrounds();
         Assert.Equal("1 2 2 1 0", string.Join(' ', new Action[]
         {
             () => backgrounds.ChangeResidentBackGround(1, true),
@@ -27,8 +22,34 @@ public class LobbyWidgetTests : GameTest
         }.Select(change =>
         {
             change();
-            return Assert.Single(residents.Children, static background => background.ActiveSelf).Name;
+            return Assert.Single(backgrounds.m_Residents!.Children, static background => background.ActiveSelf).Name;
         })));
+    }
+
+    [Fact]
+    public void Nothing_is_seen_between_two_backgrounds_that_change_places()
+    {
+        ChangeBackGround backgrounds = MakeBackgrounds();
+        foreach (int next in new[] { 2, 1, 2, 0 })
+        {
+            backgrounds.ChangeResidentBackGround(next, false);
+            for (int frame = 0; frame < 30; frame++)
+            {
+                Assert.Contains(backgrounds.m_Residents!.Children, static background => background.ActiveSelf && background.Get<CanvasGroup>()!.Alpha == 1);
+                Step();
+            }
+            Assert.Equal($"{next}", Assert.Single(backgrounds.m_Residents!.Children, static background => background.ActiveSelf).Name);
+        }
+    }
+
+    ChangeBackGround MakeBackgrounds()
+    {
+        SceneObject residents = new("Residents", Root);
+        ChangeBackGround backgrounds = new() { m_Residents = residents };
+        for (int i = 0; i < 3; i++) backgrounds.m_ResidentBackGrounds.Add(new SceneObject($"{i}", residents).Add<CanvasGroup>().Owner);
+        foreach (SceneObject hidden in residents.Children.Skip(1)) hidden.SetActive(false);
+        new SceneObject("Backgrounds", Root).Add(backgrounds);
+        return backgrounds;
     }
 
     [Fact]

@@ -73,13 +73,16 @@ public class ChangeBackGround : Component
 
     void Switch(int index, bool noFade)
     {
-        TweenResident(At(CurrentresidentIndex), false, noFade);
-        TweenResident(At(index), true, noFade);
+        SceneObject? from = At(CurrentresidentIndex), to = At(index);
+        bool comesAbove = to?.SiblingIndex > from?.SiblingIndex;
+        TweenResident(from, false, noFade, isUpper: !comesAbove);
+        TweenResident(to, true, noFade, isUpper: comesAbove);
         CurrentresidentIndex = index;
         SoundManager.PlayOnce(m_ChangeSound);
     }
 
-    void TweenResident(SceneObject? background, bool show, bool noFade)
+    /// <summary>Of the two that change places only the upper one fades: between two that are half there one would see the black behind them.</summary>
+    void TweenResident(SceneObject? background, bool show, bool noFade, bool isUpper)
     {
         if (background == null) return;
         if (show)
@@ -91,8 +94,14 @@ public class ChangeBackGround : Component
         background.GetBelow<SpriteRendererGroup>()?.m_Alpha = show ? 1 : 0;
         if (background.GetBelow<CanvasGroup>() is not { } group) return;
         Tweens.Kill(group);
-        Tween fade = group.FadeTo(show ? 1 : 0, DuartionTime);
-        if (!show) fade.OnComplete(() => Hide(background));
+        if (show && !isUpper) group.Alpha = 1;
+        Tween fade = group.FadeTo(show || !isUpper ? 1 : 0, DuartionTime);
+        if (!show)
+            fade.OnComplete(() =>
+            {
+                group.Alpha = 0;
+                Hide(background);
+            });
         if (noFade) fade.Complete();
     }
 
