@@ -56,7 +56,7 @@ public class DecorationDrawTests() : DrawTest("DecorateUpActivity")
         Wait(1);
         Press("LeverTab");
         Assert.Single(Reward());
-        Press("OK");
+        TakeLook();
         Press("RingTab");
         Until("the cell stays drawn", () => Drawn(ring) == 1 && ring.m_CostText.Value == "15");
         Press("ResetBtn");

@@ -217,7 +217,7 @@ public class AdornmentTests : LobbyTest
         Press(Store.m_PendantRenew);
         RenewPendant2Page page = OnTop<RenewPendant2UI>()!.m_Pages[0];
         page.m_NumInput.OnCountInput("5");
-        Assert.Equal(("120", "使用续费券 3张", "续期35天"), (page.m_Diamonds.Value, page.m_UsedTicket.Value, page.m_RenewDays.Value));
+        Assert.Equal(("120", "使用续费券3张", "续期35天"), (page.m_Diamonds.Value, page.m_UsedTicket.Value, page.m_RenewDays.Value));
         page.OnRenewClick();
         page.OnRenewClick();
         Until("it is worn again", static () => OnTop<GarderobeUI>() != null && Preview.HangWidgetID == c_Donut);

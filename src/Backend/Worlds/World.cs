@@ -191,6 +191,7 @@ sealed partial class World
     {
         lock (m_Turn)
         {
+            if (m_HasEnded) return;
             MatchServer.Close();
             Links.Dispose();
             m_HasEnded = true;
