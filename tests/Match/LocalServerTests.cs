@@ -75,6 +75,29 @@ public class LocalServerTests : GameTest
         Assert.False(m_Host.IsPlayerAlive(c_Player));
     }
 
+    [Theory]
+    [InlineData(1.5f)]
+    [InlineData(30)]
+    public void The_own_snake_turns_evenly_between_and_at_the_syncs(float score)
+    {
+        m_Settings.m_ServerParams.aiCount = 0;
+        Step(2);
+        m_Host.CreatePlayer(score, firstInCenter: true);
+        Step(10);
+        PlayerController player = PlayerController.Inst!;
+        player.SetAccelarating(true);
+        List<float> turns = [];
+        for (int i = 0; i < 90; i++)
+        {
+            Vector2 heading = Vector2.Normalize(player.SlitherBody.Speed), left = new(-heading.Y, heading.X);
+            player.SetTargetDirection(left);
+            Step();
+            turns.Add(Vector2.Dot(Vector2.Normalize(player.SlitherBody.Speed), left));
+        }
+        turns.RemoveRange(0, 30);
+        Assert.True(turns.Min() > turns.Max() * .7f, $"from {turns.Min()} to {turns.Max()}");
+    }
+
     [Fact]
     public void Arena_fills_with_named_snakes_and_stands_still_in_a_pause()
     {

@@ -70,7 +70,7 @@ abstract class Bot(Random random)
     int FreeSteps(Vector2 heading, float margin)
     {
         Vector2 place = Me.Position(), direction = Me.Direction();
-        float speed = Me.Speed().Length(), turn = Scene.WidthToRotateNormal(Me.Width()) / Me.Width() * c_LookTime;
+        float speed = Me.Speed().Length(), turn = Scene.TurnSpeed(Scene.Params(), Me.Width(), 0) * c_LookTime;
         for (int step = 0; step < c_LookSteps; step++)
         {
             direction = StaticExternClass.Normalize(StaticExternClass.RotateTowards(direction, heading, turn));

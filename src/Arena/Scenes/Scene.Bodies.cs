@@ -22,8 +22,15 @@ public sealed partial class Scene
     public float ScroreToWidth(float score) => ValueToValue(m_Params.scoreWidth, m_Params.scoreWidthCount, score);
     public float ScoreToLength(float score) => ValueToValue(m_Params.scoreLength, m_Params.scoreLengthCount, score);
     public float WidthToView(float width) => ValueToValue(m_Params.widthView, m_Params.widthViewCount, width);
-    public float WidthToRotateNormal(float width) => ValueToValue(m_Params.widthRotateNormal, m_Params.widthRotateNormalCount, width);
-    public float WidthToRotateFast(float width) => ValueToValue(m_Params.widthRotateFast, m_Params.widthRotateFastCount, width);
+
+    /// <summary>Radians a second by which a snake turns. Clients steer by it too.</summary>
+    /// <param name="boost">From 0 at the usual speed to 1 at the full boost.</param>
+    public static float TurnSpeed(InnerSceneParams p, float width, float boost)
+    {
+        float normal = ValueToValue(p.widthRotateNormal, p.widthRotateNormalCount, width);
+        float fast = ValueToValue(p.widthRotateFast, p.widthRotateFastCount, width);
+        return (normal + (fast - normal) * boost) / width;
+    }
 
     public float SegmentLength() => m_SegmentLength;
 

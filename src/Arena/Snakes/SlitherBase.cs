@@ -152,8 +152,7 @@ public partial class SlitherBase
 
         float range = p.linearSpeedFast - p.linearSpeedNormal;
         float t = range > 0 ? Math.Clamp((linearSpeed - p.linearSpeedNormal) / range, 0, 1) : 0;
-        float normal = m_pScene.WidthToRotateNormal(Width()), fast = m_pScene.WidthToRotateFast(Width());
-        return RotateTowards(speedDir, m_TargetDirection, (normal + (fast - normal) * t) / Width() * dt * TurnFactor) * (linearSpeed * factor);
+        return RotateTowards(speedDir, m_TargetDirection, Scene.TurnSpeed(p, Width(), t) * dt * TurnFactor) * (linearSpeed * factor);
     }
 
     void UpdateDevourBean(InnerSceneParams p, Vector2 speedDir)

@@ -106,12 +106,23 @@ public partial class SlitherBody : Component
         if (m_RawBodyPoints == null) m_Speed = speed;
         m_TargetWidth = width * m_Plumpness;
         if (m_Width == 0) m_Width = m_TargetWidth;
-        SetSpeed(speed);
+        SetSpeed(IsSteeredHere ? Corrected(speed) : speed);
         if (!IsSteeredHere) Accelarating = speed.LengthSquared() > BoostThreshold();
         mIsUseDesignLenght = length > 0;
         if (mIsUseDesignLenght) m_Length = length;
         TryActivateSelf();
         m_CurveDirty = true;
+    }
+
+    /// <summary>
+    /// What is told was so a moment ago, now more and now less. A snake that is steered here and turns as its server has it would be
+    /// jerked back by that each time, so small differences are made up for little by little.
+    /// </summary>
+    Vector2 Corrected(Vector2 told)
+    {
+        // The cosine of some 15 degrees.
+        const float Near = .966f, Part = .2f;
+        return Vector2.Dot(m_Speed, told) > Near * m_Speed.Length() * told.Length() ? Heading.Between(m_Speed, told, Part) : told;
     }
 
     /// <summary>Keeps the list itself, head first.</summary>

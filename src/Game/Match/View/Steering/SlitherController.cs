@@ -13,6 +13,9 @@ public class SlitherController : Component
     /// <summary>Radians a second that a snake of width 1 turns; wider ones turn slower.</summary>
     public float m_RotationFactorNormal = 2, m_RotationFactorFast = 3;
 
+    /// <summary>With an arena's settings the snake turns exactly as in there, whatever the factors say: else each sync would jerk it back.</summary>
+    public InGameSceneSPSettings? m_Arena;
+
     /// <summary>Boosting takes a score above this.</summary>
     public float m_MinAccelarateScore = 20;
 
@@ -21,6 +24,7 @@ public class SlitherController : Component
 
     /// <summary>The own model's speed, for how long it has been even, and how much faster than that the server lets the snake go.</summary>
     float m_LinearSpeed, m_EvenFor, m_Pace = 1;
+    Zavur_Uraz.InnerSceneParams? m_ArenaParams;
 
     public Slither Slither { get; private set; }
     public SlitherBody SlitherBody { get; private set; }
@@ -34,7 +38,11 @@ public class SlitherController : Component
     /// <summary>Whether the snake boosts: asked for, and long enough.</summary>
     public virtual bool GetAccelarating() => m_IsAccelarating && Slither.Score > m_MinAccelarateScore;
 
-    protected override void OnCreated() => (Slither, SlitherBody) = (Owner.Get<Slither>()!, Owner.Get<SlitherBody>()!);
+    protected override void OnCreated()
+    {
+        (Slither, SlitherBody) = (Owner.Get<Slither>()!, Owner.Get<SlitherBody>()!);
+        if (m_Arena != null) m_ArenaParams = LocalServerSP.ToArena(m_Arena.m_SceneParams, new Curve());
+    }
 
     protected override void OnStart() => GoOn();
 
@@ -67,7 +75,8 @@ public class SlitherController : Component
     protected Vector2 Turned(float speed)
     {
         float fast = Math.Clamp((speed - m_LinearSpeedNormal) / (m_LinearSpeedFast - m_LinearSpeedNormal), 0, 1);
-        float factor = float.Lerp(m_RotationFactorNormal, m_RotationFactorFast, fast);
-        return Heading.Turned(SlitherBody.Speed, GetTargetDirection(), factor / Math.Max(SlitherBody.ArenaWidth, 0.01f) * Clock.Delta);
+        float width = Math.Max(SlitherBody.ArenaWidth, 0.01f);
+        float turn = m_ArenaParams != null ? Zavur_Uraz.Scene.TurnSpeed(m_ArenaParams, width, fast) : float.Lerp(m_RotationFactorNormal, m_RotationFactorFast, fast) / width;
+        return Heading.Turned(SlitherBody.Speed, GetTargetDirection(), turn * Clock.Delta);
     }
 }
