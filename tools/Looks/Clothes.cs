@@ -81,9 +81,9 @@ static partial class LookTables
         SaveIcon($"cloth-{row.Look}-{star}", star == 1 ? "-215 -180 450 450" : "-255 -232 510 510", wings + cape + Part("coat") + arms + head);
     }
 
-    static void DrawGift(ClothRow row) => SaveIcon($"cloth-{row.Look}-gift", "-200 -176 400 400",
+    static void DrawGift(ClothRow row) => SaveIcon($"cloth-{row.Look}-gift", "-206 -196 430 430",
         Drawing($"hero-{row.Look}") + Drawing("mood-cheer") + $"<g transform='translate(0 60)'>{Drawing("cloth-box")}</g>"
-        + $"<g transform='translate(70 96) scale(1.25)'>{Drawing(row.MaterialIcon)}</g>");
+        + $"<g transform='translate(82 108) scale(1.05)'>{Drawing(row.MaterialIcon)}</g>");
 
     static string Drawing(string name) =>
         Snakes.Pieces.Inner(XDocument.Load(Directory.GetFiles("content/art", name + ".svg", SearchOption.AllDirectories).Single()).Root!);

@@ -24,6 +24,6 @@ sealed class Portrait(Pieces fronts)
         return "<defs><clipPath id='round'><circle cx='80' cy='80' r='80'/></clipPath></defs><g clip-path='url(#round)'>" +
             $"<circle cx='80' cy='80' r='80' fill='{background}'/>" +
             $"<rect x='50' y='110' width='60' height='70' fill='{skin.Colours.A}' stroke='{skin.Colours.Line}' stroke-width='3.5'/>" +
-            $"<g transform='translate(80 88) scale(.56)'>{Wearing(skin, "mood-smile")}</g></g>";
+            $"<g transform='translate(80 94) scale(.5)'>{Wearing(skin, "mood-smile")}</g></g>";
     }
 }

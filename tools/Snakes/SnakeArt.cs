@@ -82,7 +82,7 @@ sealed class SnakeArt
         foreach (string wear in skin.Wear)
         {
             string head = portrait.Wearing(skin, "mood-smile", "hat-" + wear.Replace("-hat", ""));
-            Save($"worn-{skin.Name}-{wear}", 256, $"<g transform='translate(128 168) scale(.84)'>{head}</g>");
+            Save($"worn-{skin.Name}-{wear}", 256, $"<g transform='translate(128 158) scale(.76)'>{head}</g>");
         }
         foreach (string piece in m_Wear.Names.Where(piece => m_Wanted.Contains($"{piece}-{skin.Name}")))
             Save($"{piece}-{skin.Name}", piece.StartsWith("wings", StringComparison.Ordinal)
