@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>Who gives the event's gift gets a frame, and who receives one gets a box. A bundle holds the gift.</summary>
 public class GiftGivingAwardActivityUI : UIEventListener
 {
-    public enum Frame { ReceiveButton, Received }
+    public enum Frame { ReceiveButton, Received, GiveButton }
     public enum Stock { BuyBtn, SoldOut }
 
     public const int MaxBuyCount = 3;
@@ -81,7 +81,7 @@ public class GiftGivingAwardActivityUI : UIEventListener
         m_RemainText.FillIn(info.hasGifts);
         m_ActivityTimeTxt.FillIn((Settings?.ggActivityTime).Written(static at => UITimeText.FormatDate(at, "{0}月{1}日")));
         m_BuyCountText.FillIn(info.buySt, MaxBuyCount);
-        m_ReceiveButtonSt.State = info.hasAwards == c_Opened ? Frame.Received : Frame.ReceiveButton;
+        m_ReceiveButtonSt.State = info.hasAwards switch { c_Opened => Frame.Received, c_Earned => Frame.ReceiveButton, _ => Frame.GiveButton };
         m_BuyButtonSt.State = info.buySt >= MaxBuyCount ? Stock.SoldOut : Stock.BuyBtn;
         m_SendRedPoint.SetActive(info.hasAwards == c_Earned);
         m_ReceivedRedPoint.SetActive(info.hasGifts != 0);

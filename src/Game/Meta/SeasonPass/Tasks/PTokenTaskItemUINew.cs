@@ -112,7 +112,7 @@ public partial class PTokenTaskItemUINew : Component
     {
         m_MedalActivity?.SetActive(RunningMedalActivity != null);
         if (RunningMedalActivity is not { } pool) return;
-        m_ProgressTxt?.Value = $"{pool.totalMedal - Math.Min(pool.residueMedal, pool.totalMedal)}/{pool.totalMedal}";
+        m_ProgressTxt?.FillIn(pool.totalMedal - Math.Min(pool.residueMedal, pool.totalMedal), pool.totalMedal);
         m_MultipleTxt?.Value = StringUtility.Format(Localization.MultipleStr, pool.multiple);
         m_TimerTxt?.CountTo(pool.endDate, static () => OnMedalActivityInfo(),
             left => StringUtility.Format(Localization.ActivityCountdownStr, pool.multiple, UITimeText.GetFormatTime(left, "")));
