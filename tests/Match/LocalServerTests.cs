@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Numerics;
 using Engine;
 using Game;
@@ -145,6 +146,34 @@ public class LocalServerTests : GameTest
         for (int i = 0; i < 50 && !ids.Any(m_Host.IsPlayerAlive); i++) Step();
         Assert.Equal([10000u], ids.Where(m_Host.IsPlayerAlive));
         Assert.Equal(ids, m_Host.GetAllID());
+    }
+
+    sealed class Stall(float seconds) : ILGameRuntimeSP.Cmd
+    {
+        public readonly ManualResetEventSlim IsOver = new();
+
+        public void Execute()
+        {
+            Thread.Sleep(TimeSpan.FromSeconds(seconds));
+            IsOver.Set();
+        }
+    }
+
+    [Fact]
+    public void After_a_moment_in_which_the_machine_stood_still_the_match_goes_on_where_it_was()
+    {
+        const float Seconds = .5f;
+        ILGameRuntimeSP.StepWithFrames = false;
+        Step(2);
+        Assert.True(SpinWait.SpinUntil(static () => ILGameRuntimeSP.ServerTime > 0, 10000));
+        long start = Stopwatch.GetTimestamp();
+        float time = ILGameRuntimeSP.ServerTime;
+        Stall stall = new(Seconds);
+        ILGameRuntimeSP.AddCmd(stall);
+        Assert.True(stall.IsOver.Wait(10000));
+        float over = ILGameRuntimeSP.ServerTime;
+        Assert.True(SpinWait.SpinUntil(() => ILGameRuntimeSP.ServerTime > over + .1f, 10000));
+        Assert.InRange(ILGameRuntimeSP.ServerTime - time, .1f, Stopwatch.GetElapsedTime(start).TotalSeconds - Seconds + .1f);
     }
 
     sealed class Fault : ILGameRuntimeSP.Cmd

@@ -17,6 +17,9 @@ public partial class ILGameRuntimeSP
     const int c_StopTimeout = 1000;
     const float c_ShortestStep = 0.001f;
 
+    /// <summary>Where the machine has stood still for longer, the match goes on where it was: in one long step snakes would leap over bodies.</summary>
+    const double c_LongestStep = 0.05;
+
     static readonly List<Cmd> m_CmdQueue = [];
     static readonly Queue<Action> s_Answers = [];
     static readonly Stopwatch m_Time = new();
@@ -27,7 +30,10 @@ public partial class ILGameRuntimeSP
     static volatile bool s_Rests;
     static volatile float frameInterval;
     static bool s_Framed;
-    static double s_FramedTime, s_FrameTime;
+    static double s_FrameTime;
+
+    /// <summary>The seconds that the match has seen pass, and up to when on the thread's clock.</summary>
+    static double s_ServerTime, s_SeenTime;
 
     /// <summary>Lets the next server step with the frames instead of on its own thread: pictures and tests then don't wait for it.</summary>
     public static bool StepWithFrames { get; set; }
@@ -43,7 +49,7 @@ public partial class ILGameRuntimeSP
     public static void Pause(bool pause) => m_Pause = pause;
 
     /// <summary>Seconds that the server has run.</summary>
-    public static float ServerTime => s_Framed ? (float)s_FramedTime : (float)m_Time.Elapsed.TotalSeconds;
+    public static float ServerTime => (float)s_ServerTime;
 
     public static void AddCmd(Cmd cmd)
     {
@@ -73,7 +79,7 @@ public partial class ILGameRuntimeSP
         lock (s_Answers) s_Answers.Clear();
         m_Stop = m_Pause = false;
         m_Time.Reset();
-        s_FramedTime = s_FrameTime = 0;
+        s_ServerTime = s_SeenTime = s_FrameTime = 0;
         frameInterval = MathF.Max(serverParams.frameInterval, c_ShortestStep);
         Server.ServerInit(sceneParams, serverParams, widthToView);
         s_Framed = StepWithFrames;
@@ -107,7 +113,7 @@ public partial class ILGameRuntimeSP
         double pass = frameInterval * 1.001;
         try
         {
-            for (; s_FramedTime + pass <= s_FrameTime; s_FramedTime += pass) Pass();
+            for (; s_ServerTime + pass <= s_FrameTime; s_ServerTime += pass) Pass();
         }
         catch (Exception error)
         {
@@ -170,6 +176,9 @@ public partial class ILGameRuntimeSP
             return;
         }
         m_Time.Start();
+        double now = m_Time.Elapsed.TotalSeconds;
+        s_ServerTime += Math.Min(now - s_SeenTime, c_LongestStep);
+        s_SeenTime = now;
         Pass();
     }
 
