@@ -161,7 +161,7 @@ public class DivinationTests() : DrawTest("DivinationActivity")
     }
 
     [Fact]
-    public void The_view_is_deaf_while_anybody_objects_and_its_package_goes_with_the_page()
+    public void The_view_is_deaf_while_anybody_objects_and_its_package_and_music_go_with_the_page()
     {
         m_Page = Enter<DivinationActivityUI>("Divination");
         UIPageToolkit page = m_Page.Owner.Get<UIPageToolkit>()!, template = Templates.Find(nameof(DivinationActivityUI))!.Get<UIPageToolkit>()!;
@@ -172,9 +172,11 @@ public class DivinationTests() : DrawTest("DivinationActivity")
         OnGiftEffPanelChange.Raise(false);
         Assert.True(IsTouchable && ToolkitPackageManager.Inst.IsReady(template));
 
+        Assert.Equal("music-fortune", BGMCtrl.Inst!.AudioSource!.Sound!.Name);
         page.GoBack();
         page.Owner.Destroy();
         Wait(.1);
         Assert.False(ToolkitPackageManager.Inst.IsReady(template));
+        Assert.StartsWith("music-lobby", BGMCtrl.Inst.AudioSource!.Sound!.Name);
     }
 }

@@ -110,6 +110,16 @@ public class SoundTests : EngineTest
     }
 
     [Fact]
+    public void A_piece_is_played_in_another_key_while_its_drums_and_the_place_of_its_chords_stay()
+    {
+        Files.Write("band.xml", "<Sound tempo='240'><instrument name='a' /></Sound>");
+        Files.Write("higher.xml", "<Sound from='band' transpose='2'><chords name='c'>C</chords><part instrument='a' over='c' from='E3'>r f 1+2+3 x</part>"
+            + "<part instrument='a' at='4'>C5</part></Sound>");
+        Files.Write("written.xml", "<Sound from='band'><part instrument='a'>D4 A4 F#3+A3+D4 C4 D5</part></Sound>");
+        Assert.Equal(Sounds.Find(Path.Combine(Files.Data, "written"))!.Samples(), Sounds.Find(Path.Combine(Files.Data, "higher"))!.Samples());
+    }
+
+    [Fact]
     public void Every_sound_of_the_game_is_heard_and_none_clicks_or_is_cut_off()
     {
         DataFaults.Forget();

@@ -7,8 +7,8 @@ sealed class Harmony
 
     public double Beats { get; private set; }
 
-    /// <summary>Adds "C Am Dm/G7", a bar each; chords with a stroke between them share one.</summary>
-    public void Add(string chords, double bar)
+    /// <summary>Adds "C Am Dm/G7", a bar each, so many semitones higher; chords with a stroke between them share one.</summary>
+    public void Add(string chords, double bar, int key)
     {
         foreach (string word in chords.Split([' ', '\n', '\r', '\t', '|'], StringSplitOptions.RemoveEmptyEntries))
         {
@@ -17,7 +17,7 @@ sealed class Harmony
             {
                 Beats += bar / shared.Length;
                 int letters = chord.Length > 1 && chord[1] is '#' or 'b' ? 2 : 1;
-                m_Chords.Add((Beats, (int)Note.ParsePitch(chord[..letters] + "4") % 12, Tones(chord[letters..])));
+                m_Chords.Add((Beats, ((int)Note.ParsePitch(chord[..letters] + "4") + key) % 12, Tones(chord[letters..])));
             }
         }
     }

@@ -13,6 +13,9 @@ sealed class Recipe
     readonly Dictionary<string, string> m_Chords = [];
     float m_Bar = 4;
 
+    /// <summary>Semitones from the key in which a piece is written to the one in which it is played.</summary>
+    float m_Key;
+
     public List<Note> Notes { get; } = [];
 
     /// <summary>Seconds of one beat, and how many beats there are.</summary>
@@ -55,7 +58,11 @@ sealed class Recipe
                 case "echo": Echo = Number(word); break;
                 case "echoBeats": EchoBeats = Number(word); break;
                 case "press": Press = Number(word); break;
-                case "transpose": Transpose(Number(word)); break;
+                case "transpose":
+                    // What is taken over may be a whole sound, or a band without any notes.
+                    if (Notes.Count > 0) Transpose(Number(word));
+                    else m_Key = Number(word);
+                    break;
                 default: throw Wrong(word, $"a sound has no {word.Name}");
             }
         foreach (XElement child in root.Elements())
@@ -132,7 +139,7 @@ sealed class Recipe
             string[] name = word.Split('*');
             if (!m_Chords.TryGetValue(name[0], out string? chords)) throw Wrong(over, $"there are no chords {name[0]}");
             for (int times = name.Length > 1 && int.TryParse(name[1], out int many) ? many : 1; times > 0; times--)
-                try { harmony.Add(chords, m_Bar); }
+                try { harmony.Add(chords, m_Bar, (int)m_Key); }
                 catch (Exception error) when (error is FormatException or ArgumentException or IndexOutOfRangeException) { throw Wrong(over, error.Message); }
         }
         return harmony;
@@ -152,8 +159,10 @@ sealed class Recipe
                 double late = Math.Abs(at / step % 2 - 1) < .01 ? swing * step : 0;
                 if (note[0] != ".")
                     foreach (string tone in note[0].Split('+'))
-                        Notes.Add(new Note(instrument, (tone != "x" && ofChord != null ? ofChord(tone, at) : Note.ParsePitch(tone == "x" ? instrument.Note : tone)) + up,
-                            at + late, length, volume * stress * instrument.Volume));
+                    {
+                        float pitch = tone == "x" ? Note.ParsePitch(instrument.Note) : ofChord != null ? ofChord(tone, at) : Note.ParsePitch(tone) + m_Key;
+                        Notes.Add(new Note(instrument, pitch + up, at + late, length, volume * stress * instrument.Volume));
+                    }
                 at += length;
             }
             catch (Exception error) when (error is FormatException or ArgumentException or IndexOutOfRangeException)

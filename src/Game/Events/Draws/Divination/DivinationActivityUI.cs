@@ -11,6 +11,7 @@ namespace Game;
 public partial class DivinationActivityUI : UIEventListener
 {
     const float c_ResultListSeconds = 10;
+    const string c_Music = "music-fortune";
 
     public AudioItem m_ClickCardSound;
 
@@ -91,8 +92,14 @@ public partial class DivinationActivityUI : UIEventListener
         Opening.Every(0, c_ResultListSeconds, LoadResultList);
         if (BGMCtrl.Inst is { IsPlaying: true } music)
         {
-            music.Stop();
-            Opening.OnEnd(music.Play);
+            string? lobby = music.m_Path;
+            music.m_Path = c_Music;
+            music.Play();
+            Opening.OnEnd(() =>
+            {
+                music.m_Path = lobby;
+                music.Play();
+            });
         }
         RefreshUI(playEnter: true);
     }
