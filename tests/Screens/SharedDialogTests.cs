@@ -108,16 +108,17 @@ public class SharedDialogTests : GameTest
     }
 
     [Fact]
-    public void Escape_presses_a_way_back_that_stands_in_the_scene_itself_while_nothing_is_open()
+    public void Escape_presses_a_way_back_that_stands_in_the_scene_itself_while_nothing_is_open_and_is_heard_as_a_click_is()
     {
         Button back = new SceneObject("Back", Root).Add<Button>();
         back.Clicked.Add(() => m_Heard.Add("back"));
+        Selectable.AnyClicked.Add(() => m_Heard.Add("click"), back);
         back.Owner.Add<BackKeyButton>();
         Tap(Key.Escape);
         m_Lobby.ShowMessageBoxYesNo("?", "yes", "no", "title", Hear("yes"), Hear("no"));
         Step(60);
         Tap(Key.Escape);
-        Assert.Equal(["back", "no"], m_Heard);
+        Assert.Equal(["click", "back", "click", "no"], m_Heard);
     }
 
     [Fact]

@@ -13,6 +13,9 @@ static class BotVoices
 
     const int c_NotesASecond = 3, c_OneIn = 4;
 
+    /// <summary>Of 32,767, as loud as the music that pauses for the voice.</summary>
+    const int c_Loudness = 8000;
+
     /// <summary>Semitones of a pentatonic scale, on which any tune sounds right.</summary>
     static readonly int[] s_Scale = [0, 2, 4, 7, 9, 12];
 
@@ -29,14 +32,15 @@ static class BotVoices
         double key = 170 + People.Trait(roleID, "key", 120), pitch = key, phase = 0;
         for (int note = 0; note * noteSamples < samples.Length; note++)
         {
-            double goal = key * Math.Pow(2, s_Scale[People.Trait(roleID, $"note {note}", s_Scale.Length)] / 12.0);
+            bool isLast = (note + 1) * noteSamples >= samples.Length;
+            double goal = key * Math.Pow(2, (isLast ? 0 : s_Scale[People.Trait(roleID, $"note {note}", s_Scale.Length)]) / 12.0);
             for (int i = 0; i < noteSamples; i++)
             {
                 // A voice slides to its note, and trembles a little on it.
                 pitch += (goal - pitch) * 55 / rate;
                 phase += Math.Tau * pitch * (1 + .012 * Math.Sin(Math.Tau * 6 * i / rate)) / rate;
                 double loudness = Math.Sqrt(Math.Sin(Math.PI * i / noteSamples));
-                samples[note * noteSamples + i] = (short)(12_000 * loudness * (Math.Sin(phase) + .35 * Math.Sin(2 * phase) + .12 * Math.Sin(3 * phase)));
+                samples[note * noteSamples + i] = (short)(c_Loudness * loudness * (Math.Sin(phase) + .35 * Math.Sin(2 * phase) + .12 * Math.Sin(3 * phase)));
             }
         }
         return QuickLZ.Compress(VoiceData.FromSamples(samples, amplify: false));

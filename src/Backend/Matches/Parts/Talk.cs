@@ -15,7 +15,7 @@ sealed class Talk : MatchPart
     const float c_SpareSeconds = 5, c_Start = 1;
 
     /// <summary>Seconds until the first invented player hums into the microphone, and from one to the next.</summary>
-    const float c_FirstTune = 40, c_TunePause = 80;
+    const float c_FirstTune = 40, c_TunePause = 300;
 
     /// <summary>One speaks at a time; 0 is nobody. An invented player has no client.</summary>
     uint m_SpeakerID;

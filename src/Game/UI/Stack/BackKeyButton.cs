@@ -20,7 +20,7 @@ public class BackKeyButton : Component
         Input.Take(Key.Escape);
         // A menu that is unfolded on the screen closes first.
         if (Screen?.Owner.GetBelow<UIFoldingMenu>() is { IsOpen: true } menu) menu.Close();
-        else Owner.Get<Button>()!.Clicked.Raise();
+        else Owner.Get<Button>()!.Click();
     }
 
     bool IsAbove(BackKeyButton other) => other.CanPress && DepthOf(other.Owner) > DepthOf(Owner);

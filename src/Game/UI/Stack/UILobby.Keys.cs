@@ -36,6 +36,7 @@ public partial class UILobby
         if (Input.Pressed(Key.Escape) && CanDismissPopup && m_CurrentPopup!.Owner.GetBelow<BackKeyButton>() is not { CanPress: true })
         {
             Input.Take(Key.Escape);
+            Selectable.AnyClicked.Raise();
             Dismiss();
         }
         // With Alt it is the full screen's.

@@ -85,6 +85,8 @@ public class InGameImediatCountDown : GameNetBehaviour, IHudExample
         if (m_Step < 0)
         {
             this.Cancel(CountDown);
+            // It would else be seen and heard when the next countdown begins.
+            m_Count.Owner.SetActive(false);
             m_ArtNum?.SetNum(-1, 0);
             mCountDownWord?.State = 0;
             return;

@@ -11,6 +11,9 @@ public class InGameBestAndTopScorerUI : Component
     public SceneObject m_TopLayout;
     public Button? m_ShareButton;
 
+    /// <summary>For the page's first showing, with the player as the best or somebody else.</summary>
+    public AudioItem m_OwnSound, m_OtherSound;
+
     /// <summary>The player is the best.</summary>
     [NonSerialized] public bool m_CanShowShareButton;
     [NonSerialized] public bool m_Animated;
@@ -55,8 +58,8 @@ public class InGameBestAndTopScorerUI : Component
 
     protected override void OnStart()
     {
-        if (MatchOutcome.Ranks is { } ranks)
-            SetInfo(ranks.mvp, Array.ConvertAll([ranks.lengthRanks, ranks.eatRanks, ranks.killRanks, ranks.destroyRanks],
-                static list => list?.FirstOrDefault()));
+        if (MatchOutcome.Ranks is not { } ranks) return;
+        SetInfo(ranks.mvp, Array.ConvertAll([ranks.lengthRanks, ranks.eatRanks, ranks.killRanks, ranks.destroyRanks], static list => list?.FirstOrDefault()));
+        SoundManager.PlayOnce(m_Best.IsMySelf ? m_OwnSound : m_OtherSound);
     }
 }

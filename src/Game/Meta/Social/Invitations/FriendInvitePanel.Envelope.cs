@@ -24,6 +24,8 @@ public partial class FriendInvitePanel
     /// <summary>Who has sent the newest row, if it was a player.</summary>
     public PlayerInfoUI m_Sender;
 
+    public AudioItem m_ArrivalSound;
+
     int m_Waiting;
 
     /// <summary>A long title, such as that of another player's space, moves the first place on.</summary>
@@ -50,6 +52,7 @@ public partial class FriendInvitePanel
     void UpdateEnvelope()
     {
         if (m_Container.Children.Count == m_Waiting) return;
+        if (m_Container.Children.Count > m_Waiting) SoundManager.PlayOnce(m_ArrivalSound);
         m_Waiting = m_Container.Children.Count;
         m_Count.Value = NumberText.Of(m_Waiting);
         if (m_Waiting == 0) FindRoom();
