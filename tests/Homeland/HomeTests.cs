@@ -235,6 +235,8 @@ public class HomeTests : RoomTest
     {
         EnterWith(Piece(Bed, 6, 6));
         Lobby.GoToPage(Engine.Templates.Find("Kit")!.Get<UIPage>());
+        // It covers the room once it has faded in.
+        Wait(.5);
         HomelandController.SetInfo([Piece(Bed, 6, 6), Piece(Chair, 0, 0)], false);
         Assert.True(Room.IsComplete);
         Assert.Equal([At(Bed, 6, 6), At(Chair, 0, 0)], Layout);
