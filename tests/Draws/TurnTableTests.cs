@@ -69,11 +69,16 @@ public class TurnTableTests() : DrawTest("Carnival")
         Servers.Faults.Clear();
         Press("FreeTurn");
         Wait(1);
+        Assert.True(IsHeard("wheel-spin"));
         Press(page.Owner.Find("Back")!);
+        Wait(1);
+        Assert.False(IsHeard("wheel-spin"));
         Assert.Equal([c_LuckyCoin, Won[0].itemID], Reward());
         Press("OK");
         Wait(8);
         Assert.True(Lobby.InHome);
+
+        static bool IsHeard(string sound) => Scenes.GetAll<SoundSource>().Exists(source => source.Playing && source.Sound?.Name == sound);
     }
 
     [Fact]

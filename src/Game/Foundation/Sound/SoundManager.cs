@@ -31,7 +31,7 @@ public class SoundManager : Component
 
     public static SoundSource? PlayLoop(AudioItem? clip, float fadeTime) => Ready(clip)?.DoPlayLoop(clip!, fadeTime);
 
-    /// <summary>Ends one loop of this item, even while sounds are switched off: it would never end otherwise.</summary>
+    /// <summary>Ends one loop of this item, or a long sound, even while sounds are switched off: a loop would never end otherwise.</summary>
     public static void StopLoop(AudioItem? clip, float fadeTime)
     {
         if (Instance?.m_ActiveAudioSources.Find(active => active.Item == clip && !active.FadingOut) is { } found) FadeOut(found, fadeTime);

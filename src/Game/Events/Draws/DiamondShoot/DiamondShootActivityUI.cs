@@ -45,6 +45,7 @@ public class DiamondShootActivityUI : Component
     protected override void OnDisabled()
     {
         m_Shot.Kill();
+        SoundManager.StopLoop(m_AimSound, .1f);
         m_rewardPageUI.OnExitUI();
     }
 

@@ -5,7 +5,7 @@ public partial class TurnTable : Component
 {
     public enum TableType { Normal, Luxury, Supremacy, Carnival, Activity }
 
-    const float c_StartDelay = .2f, c_TweenDuration = 5, c_TweenCircles = 5, c_PointerSwing = 22;
+    const float c_StartDelay = .2f, c_TweenDuration = 5, c_TweenCircles = 5, c_PointerSwing = 22, c_SoundFade = .1f;
 
     /// <summary>A carnival's wheel ticks with the first; the others start with the last. The second loops while any turns.</summary>
     public AudioItem? m_Audio, m_BackAudio, m_WindAudio;
@@ -89,7 +89,11 @@ public partial class TurnTable : Component
     }
 
     protected override void OnEnabled() => m_Wheel.Rotation = 0;
-    protected override void OnDisabled() => Stop();
+    protected override void OnDisabled()
+    {
+        Stop();
+        SoundManager.StopLoop(m_WindAudio, c_SoundFade);
+    }
 
     void Stop()
     {
