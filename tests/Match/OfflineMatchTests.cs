@@ -81,7 +81,7 @@ public class OfflineMatchTests() : PlayingTest(Backend.Scenario.Beginner)
         Step(10);
         Assert.Equal(told, Json.Write(GameRuntimeSP.GameOver));
 
-        Until("quiet music follows the jingle", static () => BGMCtrl.Inst?.AudioSource?.Sound?.Name == "music-results", 6);
+        Until("quiet music follows the jingle", static () => BGMCtrl.Inst?.AudioSource?.Sound?.Name.StartsWith("music-results", StringComparison.Ordinal) == true, 6);
 
         int coins = GameRuntimeSP.GameRewards!.rewardCoins;
         Leave(scene);

@@ -21,7 +21,7 @@ public class InGameUI : Component
     public Text? m_CacheText;
 
     /// <summary>What is heard under the results, and when their jingle is over.</summary>
-    const string c_ResultsMusic = "music-results";
+    const string c_ResultsMusic = "music-results music-results-2 music-results-3";
     const float c_Jingle = 3.2f;
 
     BGMCtrl? m_BGMCtrl;
