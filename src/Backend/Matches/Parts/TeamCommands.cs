@@ -14,7 +14,7 @@ sealed class TeamCommands(Teams rules) : MatchPart
     /// <summary>Seconds without a command after which an invented captain gives one.</summary>
     const float c_CaptainsPause = 45;
 
-    /// <summary>So near the target a snake follows its own will again.</summary>
+    /// <summary>So near the target a snake has obeyed.</summary>
     const float c_Arrived = 7;
 
     sealed class Order
@@ -22,6 +22,9 @@ sealed class TeamCommands(Teams rules) : MatchPart
         public Seat? GatherAt;
         public Squad? Attacked;
         public float GivenAt, BlockedUntil;
+
+        /// <summary>Who has been there and follows their own will again: five in one place would find no beans.</summary>
+        public HashSet<Seat> Arrived { get; } = [];
     }
 
     readonly Order[] m_Orders = [new(), new(), new(), new()];
@@ -48,7 +51,7 @@ sealed class TeamCommands(Teams rules) : MatchPart
         foreach (Squad squad in rules.Squads)
         {
             Order order = m_Orders[squad.Order];
-            if (Match.Time - order.GivenAt < Seconds) Lead(squad, (order.GatherAt ?? order.Attacked?.Captain)?.Snake);
+            if (Match.Time - order.GivenAt < Seconds) Lead(squad, order, (order.GatherAt ?? order.Attacked?.Captain)?.Snake);
             else if (Match.Time - order.GivenAt >= c_CaptainsPause && squad.Captain is { Kind: SeatKind.Bot } captain) Call(squad, captain);
         }
     }
@@ -64,6 +67,7 @@ sealed class TeamCommands(Teams rules) : MatchPart
     {
         Order order = m_Orders[squad.Order];
         (order.GatherAt, order.Attacked, order.GivenAt) = (attacked == null ? by : null, attacked, Match.Time);
+        order.Arrived.Clear();
         RpcTeamCommandSync news = new()
         {
             cmdID = (int)(attacked == null ? TeamCommand.Gather : TeamCommand.Attack),
@@ -76,10 +80,14 @@ sealed class TeamCommands(Teams rules) : MatchPart
 
     int ReadyAt(Order order) => UtcTimeStamp.LocalNow() + (int)MathF.Ceiling(order.BlockedUntil - Match.Time);
 
-    static void Lead(Squad squad, Snake? target)
+    static void Lead(Squad squad, Order order, Snake? target)
     {
         if (target == null) return;
         foreach (Seat seat in squad.Seats)
-            if (seat.Snake is { } snake && Vector2.Distance(snake.Position(), target.Position()) > c_Arrived) snake.Goal = target.Position();
+        {
+            if (seat.Snake is not { } snake || order.Arrived.Contains(seat)) continue;
+            if (Vector2.Distance(snake.Position(), target.Position()) <= c_Arrived) order.Arrived.Add(seat);
+            else snake.Goal = target.Position();
+        }
     }
 }
