@@ -19,8 +19,8 @@ sealed partial class Bio : Rules
     const int c_BossComes = 70014, c_HasTurned = 70031, c_Joined = 70032, c_Beaten = 70033;
     const float c_SurvivorLength = 500, c_MonsterLength = 800, c_BossLength = 2500, c_ShieldSeconds = 3;
 
-    /// <summary>The infected are so much faster and nimbler, and their bite reaches so far from head to head.</summary>
-    const float c_BossSpeed = 1.25f, c_MonsterSpeed = 1.08f, c_Turning = 1.5f, c_Bite = 1.2f;
+    /// <summary>The infected are so much faster, and their bite reaches so far from head to head.</summary>
+    const float c_BossSpeed = 1.25f, c_MonsterSpeed = 1.08f, c_Bite = 1.2f;
 
     public static readonly FixedSkill[] BossSkills = [new(SkillKind.FireBall, 8), new(SkillKind.Stun, 14), new(SkillKind.Venom, 12),
         new(SkillKind.NoBoost, 16)];
@@ -108,7 +108,7 @@ sealed partial class Bio : Rules
             // A client asks by itself, unless its clock is behind.
             if (seat.Snake == null && m_DueAt.TryGetValue(seat, out float due) && Match.Time > due + 2) Match.Respawn(seat);
             if (seat is { Team: Infected, Snake: { } hunter })
-                (hunter.SpeedFactor, hunter.TurnFactor) = (hunter.SpeedFactor * (seat == Boss ? c_BossSpeed : c_MonsterSpeed), hunter.TurnFactor * c_Turning);
+                (hunter.SpeedFactor, hunter.TurnFactor) = (hunter.SpeedFactor * (seat == Boss ? c_BossSpeed : c_MonsterSpeed), hunter.TurnFactor * GameRuntimeMP.InfectedTurning);
             if (seat is { Team: Infected, Snake.Harmless: false } && Nearest(seat, Survivors, ghost: false) is { Snake.Immune: false } prey
                 && Distance(seat, prey) < c_Bite + (seat.Life!.width + prey.Life!.width) / 2) Match.Kill(prey, seat);
             if (seat is { IsSteeredByComputer: true, Snake: { } snake }) snake.Goal = Aim(seat, snake) ?? snake.Goal;

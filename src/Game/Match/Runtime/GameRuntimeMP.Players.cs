@@ -5,6 +5,9 @@ namespace Game;
 // Who plays in the match.
 public static partial class GameRuntimeMP
 {
+    /// <summary>The infected turn so many times as fast, in the arena and as they are drawn.</summary>
+    public const float InfectedTurning = 1.5f;
+
     /// <summary>Whether a player is in the own team, in modes that form teams at the start.</summary>
     public static bool IsTeamMate(uint roleID) => ResponseStartGame != null && TeamMemDict.ContainsKey(roleID);
 

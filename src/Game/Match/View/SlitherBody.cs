@@ -116,13 +116,14 @@ public partial class SlitherBody : Component
 
     /// <summary>
     /// What is told was so a moment ago, now more and now less. A snake that is steered here and turns as its server has it would be
-    /// jerked back by that each time, so small differences are made up for little by little.
+    /// jerked back by that each time, so small differences are made up for little by little, and larger ones the sooner.
     /// </summary>
     Vector2 Corrected(Vector2 told)
     {
-        // The cosine of some 15 degrees.
-        const float Near = .966f, Part = .2f;
-        return Vector2.Dot(m_Speed, told) > Near * m_Speed.Length() * told.Length() ? Heading.Between(m_Speed, told, Part) : told;
+        // One minus the cosine of some 15 degrees, from which on all is made up for at once.
+        const float Far = .034f, Least = .2f;
+        float length = m_Speed.Length() * told.Length();
+        return length > 0 ? Heading.Between(m_Speed, told, Math.Max(Least, (1 - Vector2.Dot(m_Speed, told) / length) / Far)) : told;
     }
 
     /// <summary>Keeps the list itself, head first.</summary>

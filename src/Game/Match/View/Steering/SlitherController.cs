@@ -77,6 +77,7 @@ public class SlitherController : Component
         float fast = Math.Clamp((speed - m_LinearSpeedNormal) / (m_LinearSpeedFast - m_LinearSpeedNormal), 0, 1);
         float width = Math.Max(SlitherBody.ArenaWidth, 0.01f);
         float turn = m_ArenaParams != null ? Zavur_Uraz.Scene.TurnSpeed(m_ArenaParams, width, fast) : float.Lerp(m_RotationFactorNormal, m_RotationFactorFast, fast) / width;
+        if (GameRuntimeMP.BiohazardMode && InGameSceneMP.Inst?.PlayerNameInfo is { } own && GameRuntimeMP.IsInfected(own)) turn *= GameRuntimeMP.InfectedTurning;
         return Heading.Turned(SlitherBody.Speed, GetTargetDirection(), turn * Clock.Delta);
     }
 }
