@@ -160,9 +160,9 @@ public class LocalServerTests : GameTest
     }
 
     [Fact]
-    public void After_a_moment_in_which_the_machine_stood_still_the_match_goes_on_where_it_was()
+    public void After_a_moment_in_which_the_machine_stood_still_the_match_goes_on_where_the_frames_do()
     {
-        const float Seconds = .5f;
+        const float Seconds = .8f;
         ILGameRuntimeSP.StepWithFrames = false;
         Step(2);
         Assert.True(SpinWait.SpinUntil(static () => ILGameRuntimeSP.ServerTime > 0, 10000));
@@ -172,8 +172,9 @@ public class LocalServerTests : GameTest
         ILGameRuntimeSP.AddCmd(stall);
         Assert.True(stall.IsOver.Wait(10000));
         float over = ILGameRuntimeSP.ServerTime;
-        Assert.True(SpinWait.SpinUntil(() => ILGameRuntimeSP.ServerTime > over + .1f, 10000));
-        Assert.InRange(ILGameRuntimeSP.ServerTime - time, .1f, Stopwatch.GetElapsedTime(start).TotalSeconds - Seconds + .1f);
+        Assert.True(SpinWait.SpinUntil(() => ILGameRuntimeSP.ServerTime > over + .4f, 10000));
+        double missed = Stopwatch.GetElapsedTime(start).TotalSeconds - (ILGameRuntimeSP.ServerTime - time);
+        Assert.Equal(Seconds - Clock.LongestStep, missed, .25);
     }
 
     sealed class Fault : ILGameRuntimeSP.Cmd

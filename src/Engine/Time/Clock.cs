@@ -28,7 +28,7 @@ public static class Clock
     public const float FixedDelta = .02f;
 
     /// <summary>After a long stop the game goes on where it was instead of leaping.</summary>
-    internal const double LongestStep = 1.0 / 3;
+    public const double LongestStep = 1.0 / 3;
 
     /// <summary>How long this frame has taken until now, by the machine's own clock.</summary>
     internal static TimeSpan FrameAge => Stopwatch.GetElapsedTime(s_FrameBegan);

@@ -17,7 +17,7 @@ public partial class ILGameRuntimeSP
     const int c_StopTimeout = 1000;
     const float c_ShortestStep = 0.001f;
 
-    /// <summary>Where the machine has stood still for longer, the match goes on where it was: in one long step snakes would leap over bodies.</summary>
+    /// <summary>What has passed while the machine stood still is made up for in such steps: in a longer one snakes would leap over bodies.</summary>
     const double c_LongestStep = 0.05;
 
     static readonly List<Cmd> m_CmdQueue = [];
@@ -32,8 +32,8 @@ public partial class ILGameRuntimeSP
     static bool s_Framed;
     static double s_FrameTime;
 
-    /// <summary>The seconds that the match has seen pass, and up to when on the thread's clock.</summary>
-    static double s_ServerTime, s_SeenTime;
+    /// <summary>The seconds that the match has seen pass.</summary>
+    static double s_ServerTime;
 
     /// <summary>Lets the next server step with the frames instead of on its own thread: pictures and tests then don't wait for it.</summary>
     public static bool StepWithFrames { get; set; }
@@ -79,7 +79,7 @@ public partial class ILGameRuntimeSP
         lock (s_Answers) s_Answers.Clear();
         m_Stop = m_Pause = false;
         m_Time.Reset();
-        s_ServerTime = s_SeenTime = s_FrameTime = 0;
+        s_ServerTime = s_FrameTime = 0;
         frameInterval = MathF.Max(serverParams.frameInterval, c_ShortestStep);
         Server.ServerInit(sceneParams, serverParams, widthToView);
         s_Framed = StepWithFrames;
@@ -176,10 +176,17 @@ public partial class ILGameRuntimeSP
             return;
         }
         m_Time.Start();
-        double now = m_Time.Elapsed.TotalSeconds;
-        s_ServerTime += Math.Min(now - s_SeenTime, c_LongestStep);
-        s_SeenTime = now;
-        Pass();
+        // After a long stop the frames go on where they were, and the match with them.
+        double left = Math.Min(m_Time.Elapsed.TotalSeconds, Clock.LongestStep);
+        m_Time.Restart();
+        do
+        {
+            double step = Math.Min(left, c_LongestStep);
+            s_ServerTime += step;
+            left -= step;
+            Pass();
+        }
+        while (left > 0);
     }
 
     static void Pass()
