@@ -33,6 +33,26 @@ public class TeamHudTests : GameTest
     }
 
     [Fact]
+    public void Each_team_that_is_about_to_win_is_told_by_the_alarm()
+    {
+        InGameImediatCountDown panel = Templates.Make<InGameImediatCountDown>(nameof(InGameImediatCountDown))!;
+        Step();
+        bool Alarms(int team)
+        {
+            panel.OnRpcSysInfoWords(new RpcSysInfoWords { wordID = panel.m_CountDownInfos[0].ID, paramList = ["15", $"{team}"] });
+            Step(30);
+            bool heard = Scenes.GetAll<SoundSource>().Exists(static source => source.Playing && source.Sound?.Name == "siren");
+            Step(100);
+            return heard;
+        }
+
+        Assert.True(Alarms(1));
+        // One who comes back or looks from another seat is told of the same again.
+        Assert.False(Alarms(1));
+        Assert.True(Alarms(2));
+    }
+
+    [Fact]
     public void The_board_announces_each_milestone_once_and_warns_only_above_the_mark()
     {
         PlayedMatch.Begin(GamePlayMode.TEAM);

@@ -50,7 +50,14 @@ public class InGameImediatCountDown : GameNetBehaviour, IHudExample
         (m_Running, m_Step, m_ParamList) = (info, seconds, [.. msg.paramList]);
         if (string.IsNullOrEmpty(LocalResources.BulletScreenTable.Find(msg.wordID)?.ContentOther)) m_Template = "{0}";
         this.Every(0.5f, 1, CountDown);
-        m_Team = m_ParamList.Length > 1 && TryRead(m_ParamList[1], out int team) ? team : 0;
+        int team = m_ParamList.Length > 1 && TryRead(m_ParamList[1], out int told) ? told : 0;
+        if (team != m_Team)
+        {
+            // Shown anew, so that each team's countdown begins with the alarm.
+            m_Content.SetActive(false);
+            m_Count.Owner.SetActive(false);
+        }
+        m_Team = team;
         if (m_Team == 0) return;
         InGameGemBattleRankUI.Inst?.SetWinEffect(m_Team);
         if (seconds > 0 && GameRuntimeMP.Counts && InGameSceneMP.Inst?.PlayerNameInfo != null)
