@@ -91,6 +91,8 @@ public class DoorTests : LobbyTest
         Press("StartButton");
         Press("More");
         bool cancelled = false;
+        int clicks = 0;
+        Selectable.AnyClicked.Add(() => clicks++, Lobby);
         Lobby.ShowMessageBoxYesNo("好吗？", "好", "不", "", null, () => cancelled = true, true);
 
         PressEscape();
@@ -107,6 +109,8 @@ public class DoorTests : LobbyTest
         Assert.True(Lobby.InHome && !Application.FullScreen);
         PressEscape();
         Assert.NotNull(OnTop<SettingUIPC>());
+        // Only leaving the full screen makes no sound.
+        Assert.Equal(5, clicks);
     }
 
     [Theory]

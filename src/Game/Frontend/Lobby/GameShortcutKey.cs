@@ -25,6 +25,7 @@ public class GameShortcutKey : Component
         // In a shop's game it is the phone's back key, which quits.
         if (AndroidSDKAdapter.ChannelName != AndroidSDKAdapter.OfficialChannel && !HasSomethingToClose) return;
         Input.Take(Key.Escape);
+        Selectable.AnyClicked.Raise();
         if (lobby.CurrentPage() != null) lobby.GoBack();
         else if (OpenMenu is { } menu) menu.Fold();
         else if (OpenModes is { } modes) modes.Hide();
