@@ -114,14 +114,15 @@ public class TeamRulesTests : GameTest
         Assert.All(Own.Seats, mate => Assert.True(Vector2.Distance(mate.Snake!.Goal!.Value, Foes.Captain!.Snake!.Position()) < 1));
 
         m_Run.Say(new CmdTeamCommand { cmdID = (int)TeamCommand.Gather });
-        m_Run.Play(TeamCommands.Seconds - 1);
-        // Who has been there looks for food again.
-        Vector2 place = own.Snake!.Position();
-        Assert.Contains(Own.Seats, mate => mate.Snake is { } snake && Vector2.Distance(snake.Position(), place) > 8
-            && !(snake.Goal is { } goal && Vector2.Distance(goal, place) < 1));
-        m_Run.Play(1);
+        m_Run.Play(TeamCommands.Seconds);
         m_Run.Say(new CmdTeamCommand { cmdID = (int)TeamCommand.Gather });
         Assert.Equal([(2, Foes.Order), (0, 0), (1, (int)m_Run.Player.ID)],
             m_Heard.OfType<RpcTeamCommandSync>().Select(static order => (order.cmdID, order.to)));
+
+        // Who has been there looks for food again.
+        m_Run.Play(TeamCommands.Seconds - 1);
+        Vector2 place = own.Snake!.Position();
+        Assert.Contains(Own.Seats, mate => mate.Snake is { } snake && Vector2.Distance(snake.Position(), place) > 8
+            && !(snake.Goal is { } goal && Vector2.Distance(goal, place) < 1));
     }
 }
