@@ -180,9 +180,9 @@ public class PropRulesTests : GameTest
     }
 
     [Theory]
-    [InlineData(100101, "eat 1.08")]
+    [InlineData(100101, "eat 1.15")]
     [InlineData(202103, "eat 1.09")]
-    [InlineData(101601, "reach 1.35")]
+    [InlineData(101601, "reach 1.25")]
     [InlineData(100401, "cost 0.7")]
     [InlineData(100701, "immune")]
     [InlineData(262022, "")]
