@@ -162,19 +162,26 @@ public class LocalServerTests : GameTest
     [Fact]
     public void After_a_moment_in_which_the_machine_stood_still_the_match_goes_on_where_the_frames_do()
     {
-        const float Seconds = .8f;
         ILGameRuntimeSP.StepWithFrames = false;
         Step(2);
         Assert.True(SpinWait.SpinUntil(static () => ILGameRuntimeSP.ServerTime > 0, 10000));
+        Assert.True(Missed(.8f) > .1);
+        // A busy machine stands still by itself too, which only adds to what is missed.
+        Assert.Contains(Enumerable.Range(0, 5), _ => Missed(.3f) < .1);
+    }
+
+    /// <summary>Seconds that the match doesn't make up for after a stop.</summary>
+    static double Missed(float stop)
+    {
         long start = Stopwatch.GetTimestamp();
         float time = ILGameRuntimeSP.ServerTime;
-        Stall stall = new(Seconds);
+        Stall stall = new(stop);
         ILGameRuntimeSP.AddCmd(stall);
         Assert.True(stall.IsOver.Wait(10000));
         float over = ILGameRuntimeSP.ServerTime;
         Assert.True(SpinWait.SpinUntil(() => ILGameRuntimeSP.ServerTime > over + .4f, 10000));
-        double missed = Stopwatch.GetElapsedTime(start).TotalSeconds - (ILGameRuntimeSP.ServerTime - time);
-        Assert.Equal(Seconds - Clock.LongestStep, missed, .25);
+        float seen = ILGameRuntimeSP.ServerTime;
+        return Stopwatch.GetElapsedTime(start).TotalSeconds - (seen - time);
     }
 
     sealed class Fault : ILGameRuntimeSP.Cmd

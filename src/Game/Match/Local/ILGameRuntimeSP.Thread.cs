@@ -175,7 +175,6 @@ public partial class ILGameRuntimeSP
             m_Time.Stop();
             return;
         }
-        m_Time.Start();
         // After a long stop the frames go on where they were, and the match with them.
         double left = Math.Min(m_Time.Elapsed.TotalSeconds, Clock.LongestStep);
         m_Time.Restart();
