@@ -80,6 +80,7 @@ public class LobbyTests : PlayingTest
         Assert.Equal("Free | BattleRoyale | CustomMode, InfiniteMode | MoreMode", string.Join(" | ", page.m_MainButtons.Select(static column =>
             string.Join(", ", new[] { column.m_LargeButtonData, column.m_UpperButtonData, column.m_LowerButtonData }.OfType<SubGameButtonData>()
                 .Select(static data => data.type)))));
+        Assert.Equal((true, false), (page.m_MainGameButtonList[^1].m_Large.Owner.Active, page.m_MainGameButtonList[^1].m_Upper.Owner.Active));
     }
 
     [Fact]
