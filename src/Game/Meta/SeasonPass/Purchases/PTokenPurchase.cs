@@ -73,6 +73,7 @@ public static class PTokenPurchase
     {
         RefreshPTokenInfosNew();
         RefreshLobbyPTokenInfosNew();
+        RefreshPTokenDrawActivityInfo();
         RefreshAssetsInfo(() =>
         {
             if (PlayerInfo?.pTokenExp - expBefore is > 0 and int gain) ShowBoughtExp(gain, counted: true);
