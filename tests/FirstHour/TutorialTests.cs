@@ -19,6 +19,14 @@ public class TutorialTests : FirstHourTest
         Until("the gift is offered", () => met.Add(Graph!.State) && Graph.State == "Gift", 200);
         Assert.Superset(new HashSet<string> { "Steer", "Eat", "Boost", "Cut", "Dead" }, met);
         Assert.False(InGameSceneSP.m_AutoGuide);
+
+        // Who has just died looks at the gift for a while.
+        PlayerController.Inst?.Owner.Destroy();
+        Wait(15);
+        Assert.Null(Message);
+        Press("Claim");
+        TakeSkin();
+        UntilState("Match");
     }
 
     [Fact]

@@ -31,7 +31,8 @@ public class InGameAnomalyCheck : Component
     void CheckPlayerCreated()
     {
         m_WaitForPlayerCreated = false;
-        if (IsActive && !IsBlack || InGameScene.Inst is not { IsGameOver: false } scene || InGameReSpawnUI.Inst is { m_Container.Active: true }) return;
+        if (IsActive && !IsBlack || InGameScene.Inst is not { IsGameOver: false } scene || InGameReSpawnUI.Inst is { m_Container.Active: true }
+            || ILGameRuntimeSP.StandsStill) return;
         // One word is enough, and a link that was lost has had its own.
         Enabled = false;
         if (scene is InGameSceneMP { IsGivenUp: true }) return;
