@@ -1,4 +1,3 @@
-using System.Numerics;
 using Backend;
 using Engine;
 using Game;
@@ -24,7 +23,10 @@ public class BioMatchTests() : ModeMatchTest(OpenModuleType.BioIntro)
         Enter();
         ChangeAccount(_ => Rules.Outbreak(Own));
         Until("the player knows it", () => ShownState == (int)BioState.BOSS && IsMoving, 3);
-        AssertTurnsEvenly();
+        SteeringBot bot = InGameSceneMP.Inst!.Owner.Get<SteeringBot>()!;
+        bot.Enabled = false;
+        AssertTurnsEvenly(PlayerController.Inst!);
+        bot.Enabled = true;
         CutLinks();
         Wait(.5);
         Type(Key.Q);
@@ -46,25 +48,6 @@ public class BioMatchTests() : ModeMatchTest(OpenModuleType.BioIntro)
         Until("the chest is opened", static () => LocalPlayerDatabase.BioInfo!.awards[0].awardType == BoxAwardItem.Opened
             || UILobby.Current!.Top!.Owner.Get<BoxOpenUI>() != null, 3);
         Assert.Throws<Refusal>(() => ChangeAccount(me => RoyaleLobby.SpendBox(me, BoxType.BioAward, LocalPlayerDatabase.BioInfo!.awards[0].boxID)));
-    }
-
-    /// <summary>A head that is drawn turning slower than its server has it is jerked on by each sync.</summary>
-    static void AssertTurnsEvenly()
-    {
-        SteeringBot bot = InGameSceneMP.Inst!.Owner.Get<SteeringBot>()!;
-        bot.Enabled = false;
-        PlayerController player = PlayerController.Inst!;
-        List<float> turns = [];
-        for (int i = 0; i < 90; i++)
-        {
-            Vector2 heading = Vector2.Normalize(player.SlitherBody.Speed), left = new(-heading.Y, heading.X);
-            player.SetTargetDirection(left);
-            Step();
-            turns.Add(Vector2.Dot(Vector2.Normalize(player.SlitherBody.Speed), left));
-        }
-        bot.Enabled = true;
-        turns.RemoveRange(0, 30);
-        Assert.True(turns.Min() > turns.Max() * .7f, $"from {turns.Min()} to {turns.Max()}");
     }
 
     [Fact]

@@ -87,16 +87,7 @@ public class LocalServerTests : GameTest
         Step(10);
         PlayerController player = PlayerController.Inst!;
         player.SetAccelarating(true);
-        List<float> turns = [];
-        for (int i = 0; i < 90; i++)
-        {
-            Vector2 heading = Vector2.Normalize(player.SlitherBody.Speed), left = new(-heading.Y, heading.X);
-            player.SetTargetDirection(left);
-            Step();
-            turns.Add(Vector2.Dot(Vector2.Normalize(player.SlitherBody.Speed), left));
-        }
-        turns.RemoveRange(0, 30);
-        Assert.True(turns.Min() > turns.Max() * .7f, $"from {turns.Min()} to {turns.Max()}");
+        AssertTurnsEvenly(player);
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Reflection;
 using Engine;
 using Game;
@@ -27,6 +28,21 @@ public abstract class GameTest : EngineTest
     {
         foreach (FieldInfo field in typeof(AndroidSDKAdapter).GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic))
             if (!field.IsLiteral && !field.IsInitOnly) field.SetValue(null, null);
+    }
+
+    /// <summary>A head that is drawn turning slower than its server has it is jerked on by each sync.</summary>
+    protected static void AssertTurnsEvenly(PlayerController player)
+    {
+        List<float> turns = [];
+        for (int i = 0; i < 90; i++)
+        {
+            Vector2 heading = Vector2.Normalize(player.SlitherBody.Speed), left = new(-heading.Y, heading.X);
+            player.SetTargetDirection(left);
+            Step();
+            turns.Add(Vector2.Dot(Vector2.Normalize(player.SlitherBody.Speed), left));
+        }
+        turns.RemoveRange(0, 30);
+        Assert.True(turns.Min() > turns.Max() * .7f, $"from {turns.Min()} to {turns.Max()}");
     }
 
     /// <summary>Goes on to a moment of the servers' time.</summary>

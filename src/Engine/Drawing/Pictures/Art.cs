@@ -113,16 +113,26 @@ static partial class Art
     static Picture? Read(string file, int width, int height)
     {
         if (!File.Exists(file)) return null;
+        Picture picture = new(width, height);
         try
         {
-            Picture picture = new(width, height);
             using DeflateStream stream = new(File.OpenRead(file), CompressionMode.Decompress);
             stream.ReadExactly(MemoryMarshal.AsBytes(picture.Pixels.AsSpan()));
-            // What is used stays when the folder is trimmed.
-            File.SetLastWriteTimeUtc(file, DateTime.UtcNow);
-            return picture;
         }
         catch (Exception error) when (error is IOException or InvalidDataException or UnauthorizedAccessException) { return null; }
+        MarkUsed(file);
+        return picture;
+    }
+
+    /// <summary>What was used lately stays when the folder is trimmed. A folder that can't be written to is read all the same.</summary>
+    static void MarkUsed(string file)
+    {
+        DateTime now = DateTime.UtcNow;
+        try
+        {
+            if (now - File.GetLastWriteTimeUtc(file) > TimeSpan.FromDays(1)) File.SetLastWriteTimeUtc(file, now);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { }
     }
 
     static void Keep(string file, Picture picture)
