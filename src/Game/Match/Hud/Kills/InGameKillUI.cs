@@ -72,7 +72,7 @@ public partial class InGameKillUI : GameNetBehaviour, IHudExample
         bool killed = own.totalKillCount > m_LastTotalKill;
         m_LastTotalKill = own.totalKillCount;
         if (m_TotalKill.Alive()) m_TotalKill.Value = StringUtility.Format(Localization.TotalKill, own.totalKillCount);
-        m_ContinuousKill?.Value = StringUtility.Format(Localization.ContinuousKill, own.continueKillCount);
+        m_ContinuousKill?.Value = own.continueKillCount > 1 ? StringUtility.Format(Localization.ContinuousKill, own.continueKillCount) : "";
         if (!killed) return;
         m_OnKill.Raise();
         if (m_KillState != KillState.None) Announce(own.totalKillCount);
