@@ -221,6 +221,22 @@ public class RedPacketTests : ChatTest
     }
 
     [Fact]
+    public void Who_has_not_caught_the_rain_is_told_of_it_again_after_three_minutes()
+    {
+        Date = Clock.Utc().AddHours(8);
+        EnterLobby();
+        uint player = AddPlayer();
+        RedPacketBroadcastInfo first = Assert.Single(Told(0));
+        Assert.Empty(Told(first.sendTimestamp));
+        Date = Clock.Utc().AddMinutes(3);
+        RedPacketBroadcastInfo again = Assert.Single(Told(first.sendTimestamp));
+        Assert.Equal(RedPacketState.Received, AskAs(player, new HttpRequestOpenRedPacket { id = again.redPacket.id }).state);
+        Date = Clock.Utc().AddMinutes(3);
+        Assert.Empty(Told(again.sendTimestamp));
+        RedPacketBroadcastInfo[] Told(int knownUntil) => AskAs(player, new HttpRequestBeInvitedStatus { lastRedPacksTS = knownUntil }).myRedPacks;
+    }
+
+    [Fact]
     public void Invented_people_treat_once_an_hour_also_who_goes_to_and_fro_between_channels()
     {
         EnterLobby();

@@ -16,7 +16,7 @@ sealed class RedPackets : Service
     const int c_Eager = 4, c_Patient = 30;
 
     /// <summary>The game's own rain falls each evening.</summary>
-    const int c_RainBegins = 20 * UtcTimeStamp.HOURSECOND, c_RainSeconds = 600, c_RainShares = 60, c_EarlyBirds = 5;
+    const int c_RainBegins = 20 * UtcTimeStamp.HOURSECOND, c_RainSeconds = 600, c_RainShares = 60, c_EarlyBirds = 5, c_Reminder = 180;
 
     static int Now => UtcTimeStamp.LocalNow();
 
@@ -104,10 +104,12 @@ sealed class RedPackets : Service
         return Send(Fill(person, wish, RandomNumberGenerator.GetHexString(16))).packet;
     }
 
-    /// <summary>The game's own packet while it rains, for who has not heard of it.</summary>
+    /// <summary>The game's own packet while it rains, for who has not heard of it, and every few minutes again for who has not caught it.</summary>
     public RedPacketBroadcastInfo[] Rain(int knownUntil)
     {
-        if (RainBegin is not { } begin || begin <= knownUntil) return [];
+        if (RainBegin is not { } begin) return [];
+        int told = RainToCatch == null ? begin : begin + (Now - begin) / c_Reminder * c_Reminder;
+        if (told <= knownUntil) return [];
         if (Find(RainOf(begin)) is not { } rain)
         {
             RedPacketPayParam wish = new()
@@ -119,7 +121,7 @@ sealed class RedPackets : Service
             rain.packet.flag |= RedPacketParameterType.Official;
             rain.sentAt -= c_EarlyBirds * c_Patient;
         }
-        return [new() { redPacket = rain.packet, sendTimestamp = begin, message = "红包雨来啦，快来抢钻石！", blessings = rain.packet.message }];
+        return [new() { redPacket = rain.packet, sendTimestamp = told, message = "红包雨来啦，快来抢钻石！", blessings = rain.packet.message }];
     }
 
     /// <summary>Writes to the player what nobody has taken out of their packets, or what was never sent, and forgets old ones.</summary>
