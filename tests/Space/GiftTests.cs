@@ -110,6 +110,19 @@ public class GiftTests : SpaceTest
     }
 
     [Fact]
+    public void A_computer_that_has_played_no_gift_yet_plays_the_last_few()
+    {
+        EnterLobby();
+        uint host = AddPlayer("主人"), guest = AddPlayer("客人");
+        for (int count = 1; count <= 7; count++) Give(guest, host, c_Rose, count);
+        Assert.Equal([3, 4, 5, 6, 7], ToPlay(0));
+        Assert.Equal([1, 2, 3, 4, 5, 6, 7], ToPlay(1));
+
+        IEnumerable<int> ToPlay(int since) =>
+            AskAs(host, new HttpRequestBeInvitedStatus { lastMyGiftTime = since }).myGifts.Select(static gift => gift.giftNum);
+    }
+
+    [Fact]
     public void Arriving_gifts_play_in_turn_and_can_be_skipped()
     {
         EnterLobby();

@@ -97,6 +97,18 @@ public class NoteTests : SpaceTest
     }
 
     [Fact]
+    public void Guests_go_on_writing_on_an_invented_persons_board()
+    {
+        EnterLobby();
+        int before = Count();
+        Assert.Equal(before, Count());
+        Skip(7 * UtcTimeStamp.DAYSECOND);
+        Assert.InRange(Count(), before + 1, 2 * before);
+
+        int Count() => AskAs(LocalDataCenter.MyRoleID, new HttpRequestNoteBoard { masterID = Host }).msgNum;
+    }
+
+    [Fact]
     public void Guests_still_say_different_things_on_a_board_that_is_full()
     {
         EnterLobby();

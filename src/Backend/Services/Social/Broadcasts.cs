@@ -6,7 +6,7 @@ namespace Backend;
 /// <summary>What has come up for a player since the last question, a few seconds ago: gifts, red packets, and what others are lucky with.</summary>
 sealed class Broadcasts : Service
 {
-    const int c_MarqueeSeconds = 900, c_GiftSeconds = 600, c_LastingSeconds = 100, c_RareGift = 4;
+    const int c_MarqueeSeconds = 900, c_GiftSeconds = 600, c_LastingSeconds = 100, c_RareGift = 4, c_FirstGifts = 5;
 
     /// <summary>An announcement runs in the middle third of its quarter of an hour, and a gift is given halfway through its ten minutes.</summary>
     const int c_Offset = 300;
@@ -26,7 +26,9 @@ sealed class Broadcasts : Service
         {
             inviters = World.Invitations.Take(), pollingInterval = 10, marqueeIDs = special == 0 ? ordinary : [.. ordinary, special], specialID = special,
             myRedPacks = World.RedPackets.Rain(request.lastRedPacksTS), jackpotSugarBeanGiver = JackpotPurse.TakeGivers(World),
-            myGifts = [.. World.State.GiftsTo(Me.roleID).Where(gift => gift.time > request.lastMyGiftTime).Reverse()],
+            // A computer that has played none yet isn't to play all that there ever were.
+            myGifts = [.. World.State.GiftsTo(Me.roleID).Where(gift => gift.time > request.lastMyGiftTime)
+                .Take(request.lastMyGiftTime == 0 ? c_FirstGifts : int.MaxValue).Reverse()],
             gifts = [.. GiftsOfOthers().Where(gift => gift.time > request.lastBroadcastGiftTime).OrderBy(static gift => gift.time)],
         });
     }

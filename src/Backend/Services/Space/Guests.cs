@@ -21,18 +21,19 @@ static class Guests
     static readonly string[] s_Answers =
         ["谢谢你的留言！", "哈哈，下次比赛见！", "有空常来坐坐呀。", "收到啦，常来玩～", "嘿嘿，今天也要开心。", "祝你下一局拿第一！", "看到留言好开心！", "你也要加油哦。"];
 
-    /// <summary>Fills an invented person's board with the last weeks' notes.</summary>
-    public static void InventBoard(World world, uint host)
+    /// <summary>Fills an invented person's board: with the last weeks' notes at first, then with those that have come since the last look.</summary>
+    public static void FillBoard(World world, uint host)
     {
         Space space = world.SpaceOf(host);
-        if (space.guestsUntil != 0) return;
-        space.guestsUntil = UtcTimeStamp.LocalNow();
-        int first = space.guestsUntil - RememberedDays * UtcTimeStamp.DAYSECOND;
-        space.pinnedNote = Notes.Add(world, host, host, $"欢迎来我的空间！{world.Info(host).description}", first, null).id;
-        foreach ((uint guest, int time) in Visits(host, first).Where(static visit => Writes(visit.RoleID, visit.Time)))
+        int now = UtcTimeStamp.LocalNow(), since = Math.Max(space.guestsUntil, now - RememberedDays * UtcTimeStamp.DAYSECOND);
+        (uint Guest, int Time)[] due = [.. Visits(host, since).Where(static visit => Writes(visit.RoleID, visit.Time))];
+        if (space.guestsUntil == 0) space.pinnedNote = Notes.Add(world, host, host, $"欢迎来我的空间！{world.Info(host).description}", since, null).id;
+        else if (due.Length == 0) return;
+        space.guestsUntil = now;
+        foreach ((uint guest, int time) in due)
         {
             Note note = Greet(world, host, guest, time);
-            if (People.Trait(host, $"answers {guest}", 3) == 0) Answer(world, host, note, host, Math.Min(time + 300, space.guestsUntil));
+            if (People.Trait(host, $"answers {guest}", 3) == 0) Answer(world, host, note, host, Math.Min(time + 300, now));
         }
     }
 

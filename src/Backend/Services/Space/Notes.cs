@@ -118,7 +118,7 @@ sealed class Notes : Service
 
     Space Open(uint board)
     {
-        if (People.Has(board)) Guests.InventBoard(World, board);
+        if (People.Has(board)) Guests.FillBoard(World, board);
         Guests.Receive(World);
         Space space = World.SpaceOf(board);
         // Players who are gone take their notes with them.

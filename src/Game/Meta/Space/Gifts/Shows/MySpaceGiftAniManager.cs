@@ -83,7 +83,7 @@ public class MySpaceGiftAniManager : Component
     void ShowItem(GiftRecord item)
     {
         GiftTableInfo gift = MySpaceShowGiftInfoItem.RowOf(item.giftID);
-        (m_PlayerName.Value, m_GiftName.Value) = (item.giverInfo?.name ?? "", $"“{gift.Name}”");
+        (m_PlayerName.Value, m_GiftName.Value) = (item.giverInfo?.name ?? "", $"「{gift.Name}」");
         if (gift.AniPrefabNum == c_LoopingAnimation) m_GiftItems.SlotOf(gift)?.SetMusicLoop(false);
         m_GiftItems.Play(gift);
         m_AniInfo.FadeTo(1, c_FadeIn);
