@@ -133,6 +133,19 @@ public class DataListTests : CanvasTest
     }
 
     [Fact]
+    public void A_short_list_that_is_renewed_takes_in_what_is_new()
+    {
+        UIDataScrollView list = List();
+        int there = 3;
+        list.OnRequestData = (_, end) => list.AddItems(Numbers(0, Math.Min(end + 1, there)));
+        Step(5);
+        there = 4;
+        list.Renew();
+        Step(5);
+        Assert.Equal([0, 1, 2, 3], Shown(list));
+    }
+
+    [Fact]
     public void A_page_that_comes_late_or_twice_is_dropped_and_a_failed_one_asked_for_again()
     {
         UIDataScrollView list = List();

@@ -81,7 +81,10 @@ public partial class UIDataScrollView : UIDataView
         UpdateContent();
     }
 
-    /// <summary>Asks anew for the rows that are there. They stay until the answer has come, and the player's place in them stays too.</summary>
+    /// <summary>
+    /// Asks anew for the rows that are there, and for a page at least: a short list may have grown. They stay until the answer has come, and
+    /// the player's place in them stays too.
+    /// </summary>
     public void Renew()
     {
         if (ItemCount == 0) ClearItems();
@@ -89,7 +92,7 @@ public partial class UIDataScrollView : UIDataView
         {
             EndLoading();
             m_Renewing = true;
-            Request(OnRequestData, 0, ItemCount - 1);
+            Request(OnRequestData, 0, Math.Max(ItemCount, m_NumPerPage) - 1);
         }
     }
 
