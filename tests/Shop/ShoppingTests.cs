@@ -74,6 +74,20 @@ public class ShoppingTests : LobbyTest
     }
 
     [Fact]
+    public void What_is_only_lent_can_be_bought_for_good()
+    {
+        const int Lent = 450025, ForGood = 450021;
+        OpenStore();
+        ChangeAccount(static me => me.Grant([new() { itemID = Lent, itemCount = 1 }, new() { itemID = PriceType.Gold, itemCount = 3000 }]));
+        RefreshAssetsInfo();
+        Until("the bubble is lent", static () => IsOwnedBubbleBox(LocalResources.DropItemTable.Get(Lent).TypeId));
+        Card<LimitStoreTemplate>(ForGood).OnPreivew();
+        Shown<DirectBuyButtons>().OnBuySingle();
+        TakeReward();
+        Assert.Equal(GoodsCard.Stock.Owned, Card<LimitStoreTemplate>(ForGood).State);
+    }
+
+    [Fact]
     public void A_suit_needs_its_skin_and_costs_no_more_than_what_is_missing()
     {
         OpenStore();

@@ -17,8 +17,8 @@ public static class Ownership
     /// <summary>Null for what that store doesn't sell as a look, but by its limits.</summary>
     public static bool? InDirectStore(DropItem item) => item.Type switch
     {
-        DropItemType.IconBox => IsOwnedHeadBox(item.TypeId, includeTimeOut: true),
-        DropItemType.BubbleBox => IsOwnedBubbleBox(item.TypeId),
+        DropItemType.IconBox => IsAbsoluteOwnedHeadBox(item.TypeId),
+        DropItemType.BubbleBox => IsAbsoluteOwnedBubbleBox(item.TypeId),
         DropItemType.GhostSkin => IsOwnedGhostSkin(item.Id),
         _ => OfSnake(item),
     };
