@@ -25,7 +25,7 @@ public static class Clock
     public static int FrameCount { get; private set; }
 
     /// <summary>The seconds between fixed steps, see <see cref="Component"/>.</summary>
-    public const float FixedDelta = .02f;
+    public const double FixedDelta = .02;
 
     /// <summary>After a long stop the game goes on where it was instead of leaping.</summary>
     public const double LongestStep = 1.0 / 3;
@@ -48,7 +48,7 @@ public static class Clock
     internal static bool TakeFixedStep()
     {
         // The tiny rest forgives that frame times don't add up exactly.
-        if ((s_FixedSteps + 1) * .02 > ExactTime + 1e-7) return false;
+        if ((s_FixedSteps + 1) * FixedDelta > ExactTime + 1e-7) return false;
         s_FixedSteps++;
         return true;
     }

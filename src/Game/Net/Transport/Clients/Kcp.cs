@@ -34,8 +34,6 @@ public sealed class Kcp(uint conv, Action<ReadOnlySpan<byte>> output)
     int m_Filled, m_RoundTrip, m_Variation, m_Rto = 200, m_ProbeWait;
     bool m_Updated, m_OwesWindow;
 
-    public uint Conv => conv;
-
     /// <summary>How many more segments the other end said it can take.</summary>
     public int RemoteWindow { get; private set; } = 32;
 
