@@ -28,7 +28,7 @@ sealed class Competition : Service
     {
         get
         {
-            int number = Math.Max((Calendar.Today + Schedule.Thursday) / (Schedule.Weeks * Schedule.DaysAWeek) - c_FirstRound, 2);
+            int number = Math.Max(Calendar.Round - c_FirstRound, 2);
             string? rules = World.Calendar.IsTurnedTo(Schedule.RoyaleCompetition) ? nameof(CompetitionRoyale)
                 : World.Calendar.IsTurnedTo(Schedule.TeamCompetition) ? nameof(CompetitionTeamRoyale) : null;
             while (rules != null && Edition.KindOf(number).Rules != rules) number++;

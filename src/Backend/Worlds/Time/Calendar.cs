@@ -45,6 +45,9 @@ sealed class Calendar
 
     public static int MondayOf(int day) => day - (day + c_DaysSinceMonday) % Schedule.DaysAWeek;
 
+    /// <summary>How often the schedule has begun anew since 1970.</summary>
+    public static int Round => (Today + c_DaysSinceMonday) / (Schedule.Weeks * Schedule.DaysAWeek);
+
     /// <summary>Which of the schedule's weeks runs, from 1.</summary>
     public int WeekNumber => Day / Schedule.DaysAWeek % Schedule.Weeks + 1;
 

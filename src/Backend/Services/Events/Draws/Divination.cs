@@ -26,7 +26,7 @@ sealed class Divination : WeeklyEvent
     public HttpResponseDivinationActivityEntranceInfo Entrance(HttpRequestDivinationActivityEntranceInfo request) => new()
     {
         free = IsFree, ticketCount = Me.Amount(Ticket), revivedCardCount = Me.Amount(BossCard), state = State,
-        sessionNumber = Math.Max(1, Calendar.Today / (Schedule.Weeks * Schedule.DaysAWeek) - c_FirstSession),
+        sessionNumber = Math.Max(1, Calendar.Round - c_FirstSession),
         awards = [Luck.Item(c_Piece, 6), Luck.Item(Account.Diamonds, 12), Luck.Item(c_Ornament), Luck.Item(Account.CapsuleTicket)],
     };
 
