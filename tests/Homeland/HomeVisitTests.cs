@@ -23,4 +23,26 @@ public class HomeVisitTests : PlayingTest
 
         bool IsSweep(HomeLandMessageInfo message) => message.info.roleID == (int)guest && message.type == (int)HomeLandMsgType.Clean;
     }
+
+    [Fact]
+    public void A_home_is_marked_as_new_when_something_in_it_has_changed()
+    {
+        uint host = AddPlayer("ann"), guest = AddPlayer("bob"), bot = People.RoleID(0);
+        AskAs(host, new HttpRequestHomelandOpen());
+        (string layout, string changed, string saved) = (Layout(), Change(bot), Change(host));
+        for (int day = 0; day < Schedule.DaysAWeek; day++)
+        {
+            Assert.Equal(changed == Change(bot), layout == Layout());
+            PassMidnight();
+        }
+        Assert.NotEqual(layout, Layout());
+        Assert.Equal(saved, Change(host));
+        AskAs(host, new HttpRequestSaveHomelandInfo());
+        Assert.NotEqual(saved, Change(host));
+
+        string Layout() => AskAs(guest, new HttpRequestHomelandInfo { targetId = bot }).compressData;
+
+        string Change(uint owner) => Array.Find(AskAs(guest, new HttpRequestHomeLandRanks { rankType = (int)RankType.HOME_LAND_GLOBAL_RANK, endID = 999 }).infos,
+            home => home.headInfo.roleID == owner)!.param1;
+    }
 }

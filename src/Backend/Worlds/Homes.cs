@@ -7,6 +7,7 @@ namespace Backend;
 static class Homes
 {
     public const int Piles = 3;
+    const int c_Week = Schedule.DaysAWeek * UtcTimeStamp.DAYSECOND;
 
     public static HomelandAreaSize Size(uint roleID) => HomelandAreaSize.Small + People.Trait(roleID, "home's size", 4);
 
@@ -22,10 +23,10 @@ static class Homes
             HomelandAreaSize.Large => plan.m_PlanLarge,
             _ => plan.m_PlanMax,
         };
-        return People.Trait(roleID, "home's side", 2) == 0 ? layout : Mirrored(layout);
+        return LastChange(roleID) / c_Week % 2 == 0 ? layout : Mirrored(layout);
     }
 
-    /// <summary>Left and right exchanged, so that two homes of one plan differ.</summary>
+    /// <summary>Left and right exchanged: a home's weekly change, by which two of one plan often differ.</summary>
     static string Mirrored(string layout)
     {
         HomelandFurnitureItemInfo[] pieces = HomelandLayout.Read(layout);
@@ -47,11 +48,10 @@ static class Homes
 
     public static string Sweeping(uint roleID, int pile) => $"sweep {roleID} {pile}";
 
-    /// <summary>When something in a home last changed: once a week.</summary>
+    /// <summary>When the home of an invented player last changed: once a week.</summary>
     public static int LastChange(uint roleID)
     {
-        int week = 7 * UtcTimeStamp.DAYSECOND;
-        int time = Calendar.Week.beginDate + People.Trait(roleID, "home's change", week);
-        return time <= UtcTimeStamp.LocalNow() ? time : time - week;
+        int time = Calendar.Week.beginDate + People.Trait(roleID, "home's change", c_Week);
+        return time <= UtcTimeStamp.LocalNow() ? time : time - c_Week;
     }
 }

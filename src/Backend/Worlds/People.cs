@@ -133,7 +133,7 @@ sealed class People
         uint roleID = RoleID(index);
         // A few are very good, most are not.
         int skill = 100 * (Count - index) / Count * (Count - index) / Count;
-        int career = skill + (IsGone(roleID) ? 0 : skill * Math.Max(0, Calendar.Today - c_FirstDay) / c_CareerDays);
+        int career = Grown(skill);
         Random random = new((int)roleID);
         int grade = 2 + skill * 60 / 100 + random.Next(4);
         HttpResponsePlayerInfo info = Reply.Complete(new HttpResponsePlayerInfo
@@ -164,13 +164,15 @@ sealed class People
         info.publicInfo.reservedParams[(int)PublicParamType.DressLevel] = DressValue.LevelOf(info.charmValue);
         int deluxe = Homes.Deluxe(Homes.Layout(roleID));
         info.publicInfo.reservedParams[(int)PublicParamType.HomelandDeluxe] = deluxe;
-        info.publicInfo.reservedParams[(int)PublicParamType.HomelandExp] = deluxe * (2 + random.Next(6));
+        info.publicInfo.reservedParams[(int)PublicParamType.HomelandExp] = Grown(deluxe * (2 + random.Next(6)));
         int royale = skill * 11 + Trait(roleID, "royale points", 160);
         info.publicInfo.reservedParams[(int)PublicParamType.BattleRoyaleScores] = royale;
         info.publicInfo.reservedParams[(int)PublicParamType.HistoryBattleRoyaleScores] = royale + Trait(roleID, "royale best", 200);
         Honour(info, roleID, skill);
         BotRecords.Achieve(info, roleID, skill, career);
         return info;
+
+        int Grown(int atFirst) => atFirst + (IsGone(roleID) ? 0 : atFirst * Math.Max(0, Calendar.Today - c_FirstDay) / c_CareerDays);
     }
 
     /// <summary>The better players are, the more of them wear a frame and a title.</summary>

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Game;
 using GameMessages;
 
@@ -116,8 +115,8 @@ sealed class HomeNews : Service
             hours = (UtcTimeStamp.LocalNow() - visit) / UtcTimeStamp.HOURSECOND;
         return new()
         {
-            rank = rank, headInfo = World.Head(roleID), param1 = Homes.LastChange(roleID).ToString(CultureInfo.InvariantCulture),
-            param2 = state.ToString(CultureInfo.InvariantCulture),
+            rank = rank, headInfo = World.Head(roleID), param1 = $"{World.Account(roleID)?.homeChanged ?? Homes.LastChange(roleID)}",
+            param2 = $"{state}",
             param3 = visit == 0 ? "" : hours switch
             {
                 < 1 => "刚刚来过",

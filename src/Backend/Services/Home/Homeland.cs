@@ -50,7 +50,7 @@ sealed class Homeland : Service
         foreach (var kind in pieces.CountBy(static piece =>
             LocalResources.FurnitureInfoTable.Find(piece.m_ItemID)?.ShopId ?? throw new Refusal(Problem.Unreadable)))
             if (Me.Amount(kind.Key) < kind.Value) throw new Refusal(Problem.NotEnoughItems);
-        Me.homeLayout = HomelandLayout.Write(pieces);
+        (Me.homeLayout, Me.homeChanged) = (HomelandLayout.Write(pieces), UtcTimeStamp.LocalNow());
     }
 
     public HttpResponseBuyHomelandItems Buy(HttpRequestBuyHomelandItems request)

@@ -15,6 +15,9 @@ sealed partial class Account
     /// <summary>When that was; before it nobody came by.</summary>
     public int homeOpened;
     public string homeLayout = "";
+
+    /// <summary>When the layout was last saved.</summary>
+    public int homeChanged;
     public int sculpture;
     public List<Plot> plots = [];
     public List<int> homeGradeAwards = [];

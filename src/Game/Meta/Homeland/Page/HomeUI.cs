@@ -62,7 +62,7 @@ public class HomeUI : Component
         m_FurnitureSelectorUI.Init();
         m_WareHouseFurnitureSelectorUI.Init();
         Room?.SetEditorMode(false);
-        HomeLandSocialRanksUI.Inst?.m_OnSocialHide = OnSocialHide;
+        HomeLandSocialRanksUI.Inst?.SetOnSocialHide(OnSocialHide);
         RandomButton.SetActive(IsSocialOn);
         ShowSideButtons(HomeLandSocialRanksUI.Inst is not { visible: true });
         RefreshUI();

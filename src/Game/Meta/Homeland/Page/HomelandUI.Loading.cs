@@ -120,7 +120,7 @@ public partial class HomelandUI
     {
         if (m_Initialize || m_CurrentHomelandInfo == null || HomelandController.m_RoleID != m_RoleID) return;
         m_Initialize = true;
-        if (Social is { } homes) (homes.m_OnSocialItemClick, homes.m_OnNPCSocialItemClick) = (OnChangeUser, OnChangeNPC);
+        Social?.SetOnUserClicked(OnChangeUser, OnChangeNPC);
         Social?.RefreshCleanCount();
         LoadingEnd();
         m_PlayerInfoUI.Owner.SetActive(true);
