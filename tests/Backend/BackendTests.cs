@@ -109,12 +109,33 @@ public partial class BackendTests : GameTest
         (People before, People after) = (In(2026), In(2028));
         Assert.InRange(after[best].killCount, 2 * before[best].killCount, 4 * before[best].killCount);
         Assert.Equal(before[left].killCount, after[left].killCount);
+        Assert.True(Home(after) > Home(before), "the best one's home is as it was");
+        Assert.DoesNotContain(Luck.Winners(m_Server.World, "any draw", [Luck.Item(Account.Gold)], 200), static win => People.IsGone(win.roleID));
+
+        int Home(People people) => people[best].publicInfo.reservedParams[(int)PublicParamType.HomelandExp];
 
         static People In(int year)
         {
             Date = new DateTime(year, 12, 29, 12, 0, 0, DateTimeKind.Utc);
             return new();
         }
+    }
+
+    [Fact]
+    public void An_event_has_one_number_in_its_whole_week_and_the_next_one_the_next_time()
+    {
+        Calendar calendar = m_Server.World.Calendar;
+        List<int> sessions = [];
+        while (IsOpen()) PassMidnight();
+        for (int day = 0; day < 2 * Schedule.Weeks * Schedule.DaysAWeek; day++)
+        {
+            if (IsOpen()) sessions.Add(Ask(new HttpRequestDivinationActivityEntranceInfo()).sessionNumber);
+            PassMidnight();
+        }
+        int first = sessions[0];
+        Assert.Equal([.. Enumerable.Repeat(first, Schedule.DaysAWeek), .. Enumerable.Repeat(first + 1, Schedule.DaysAWeek)], sessions);
+
+        bool IsOpen() => calendar.Runs(nameof(HttpResponseSettings.divinationActivityTime));
     }
 
     [Fact]

@@ -45,9 +45,10 @@ static class Luck
     public static IEnumerable<WheelRewardInfo> Winners(World world, string draw, IReadOnlyList<ItemInfo> prizes, int count = 12)
     {
         int latest = UtcTimeStamp.LocalNow() / SecondsAWinner;
+        uint[] people = [.. People.Active];
         for (int turn = latest - count + 1; turn <= latest && prizes.Count > 0; turn++)
         {
-            uint roleID = People.RoleID(People.Trait((uint)turn, draw, People.Count));
+            uint roleID = people[People.Trait((uint)turn, draw, people.Length)];
             ItemInfo prize = prizes[People.Trait((uint)turn, draw + " prize", prizes.Count)];
             yield return new()
             {

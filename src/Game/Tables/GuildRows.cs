@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A grade of guilds with the chest of a week.</summary>
+/// <summary>A grade of guilds, with its chest of the season.</summary>
 public class UnionTableInfo : IdBased
 {
     [Drawing] public string Icon = "";

@@ -3,7 +3,7 @@ using static Game.LocalPlayerDatabase;
 
 namespace Game;
 
-/// <summary>Stars from matches open a chest each day, and a track of chests over the season.</summary>
+/// <summary>Stars from matches open a chest each day, and a track of chests over the week.</summary>
 public class GradeActivityUI : UIEventListener
 {
     const int c_OpenedToday = 2;

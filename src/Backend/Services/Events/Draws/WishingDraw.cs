@@ -88,7 +88,7 @@ sealed class WishingDraw : WeeklyEvent
 
     WishingDrawWinnerData Winners(int draw, int prize)
     {
-        IEnumerable<uint> others = People.RoleIDs.OrderBy(roleID => People.Trait(roleID, $"winner {draw} {prize}", int.MaxValue));
+        IEnumerable<uint> others = People.Active.OrderBy(roleID => People.Trait(roleID, $"winner {draw} {prize}", int.MaxValue));
         uint[] named = [.. (Won(draw, Joined(draw)) == prize ? others.Prepend(Me.roleID) : others).Take(c_NamesShown)];
         return new()
         {

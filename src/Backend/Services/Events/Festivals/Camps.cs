@@ -149,7 +149,7 @@ sealed class Camps : WeeklyEvent
     IEnumerable<CampRankInfo> Others(int camp)
     {
         int minutes = (UtcTimeStamp.DAYSECOND + Math.Min(World.Calendar.SecondsOfWeek, Race.endDate - Race.beginDate)) / UtcTimeStamp.MINUTESECOND;
-        return People.RoleIDs.Where((_, i) => c_Red + i % 2 == camp)
+        return People.Active.Where((_, i) => c_Red + i % 2 == camp)
             .Select(roleID => new CampRankInfo { roleID = roleID, contribute = minutes * (1 + People.Trait(roleID, $"camp {Run.begin}", 150)) / 1000 });
     }
 }

@@ -67,7 +67,7 @@ public class AniversaryHistoryIcon : EventDoor
 /// <summary>The lobby's way to the quiz in a week when it runs alone.</summary>
 public class AntiepidemicQNAIcon : EventDoor
 {
-    /// <summary>After its end the quiz still opens, for the awards that wait there.</summary>
+    /// <summary>After its end the quiz still opens, with a word about it.</summary>
     public void OnClick()
     {
         if (!LocalPlayerDatabase.IsDuringActivity(LocalPlayerDatabase.Settings?.AntiepidemicQNATime))

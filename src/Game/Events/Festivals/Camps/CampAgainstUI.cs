@@ -10,7 +10,6 @@ public partial class CampAgainstUI : UIEventListener, IExample
     /// <summary>What stands in the place of the button that charges.</summary>
     public enum Charging { Empty, Ready, Over }
 
-
     public UIPopup m_ChooseUI, m_ChargeUI, m_RankAwardUI, m_AllRanksUI;
     public CampAgainstEffect m_Effect;
     public CampAgainstGuideMaskUI m_Guide;
