@@ -105,6 +105,19 @@ public class TaskTests : LobbyTest
     }
 
     [Fact]
+    public void First_steps_that_were_seen_are_not_new_at_the_next_start()
+    {
+        EnterLobby();
+        ChangeAccount(static me => me.longTasks[0].received = false);
+        OpenTasks();
+        Assert.Equal(1, LocalPlayerDatabase.GetPrefValueInt(MainTaskButton.SeenKey));
+        Restart();
+        EnterLobby();
+        Until("they are counted", static () => MainTaskButton.NewPlayerTaskNum == 1);
+        Assert.Equal(1, LocalPlayerDatabase.GetPrefValueInt(MainTaskButton.SeenKey));
+    }
+
+    [Fact]
     public void A_match_is_told_the_first_task_that_it_can_advance()
     {
         EnterLobby();

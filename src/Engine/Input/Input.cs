@@ -56,7 +56,6 @@ public static class Input
         }
     }
 
-
     /// <summary>False while another window has the keyboard.</summary>
     public static bool HasFocus => s_State.Focused;
     internal static bool Fingers { get; private set; }

@@ -10,6 +10,9 @@ public sealed class ModuleStates
 
     int m_Answers;
 
+    /// <summary>False until the servers have told them: then none wants attention, whatever there is.</summary>
+    public bool AreKnown => m_Answers > 0;
+
     public int Get(ModuleType module, int part) => m_States.GetValueOrDefault((module, part)).Value;
 
     /// <summary>True when that is something new.</summary>

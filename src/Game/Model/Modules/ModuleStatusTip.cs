@@ -42,7 +42,7 @@ public partial class ModuleStatusTip : Component
     public void SetValue(ModuleType module, int value, int subModuleID) => m_Dirty |= s_States.Set(module, subModuleID, value);
     public void ClearStatus(ModuleType module, int moduleID) => SetValue(module, 0, moduleID);
 
-    public bool HasResponseInit() => true;
+    public bool HasResponseInit() => s_States.AreKnown;
 
     // Asking the server
 

@@ -47,7 +47,6 @@ public class DogAwardUI : DogUI
             {
                 m_hadReceive.Add(index);
                 ShowDays();
-                if (m_hadReceive.Count >= canReceive) ModuleStatusTip.Inst?.ClearStatus(ModuleType.DOG_ACTIVITY, 0);
             });
     }
 

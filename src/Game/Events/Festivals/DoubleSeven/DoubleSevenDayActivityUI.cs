@@ -105,12 +105,7 @@ public class DoubleSevenDayActivityUI : Component, IHotFixable, IExample
 
     ItemInfo[] Claimed(int idx)
     {
-        if (m_DoubleSevenDayInfo is { } info)
-        {
-            (idx == c_Send ? ref info.sHeadBoxGiftState : ref info.rHeadBoxGiftState) = c_Claimed;
-            if (info is { sHeadBoxGiftState: not c_Earned, rHeadBoxGiftState: not c_Earned })
-                ModuleStatusTip.Inst?.ClearStatus(ModuleType.DOUBLE_SEVEN_DAY_ACTIVITY, 0);
-        }
+        if (m_DoubleSevenDayInfo is { } info) (idx == c_Send ? ref info.sHeadBoxGiftState : ref info.rHeadBoxGiftState) = c_Claimed;
         return HeadBox(idx) is { } item ? Ownership.Preview([new() { itemID = item.Id, itemCount = 1 }]) : [];
     }
 
