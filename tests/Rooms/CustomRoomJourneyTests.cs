@@ -112,6 +112,18 @@ public class CustomRoomJourneyTests : CustomRoomTest
     }
 
     [Fact]
+    public void A_room_for_gems_leaves_the_talents_of_the_next_one_alone()
+    {
+        OpenList();
+        Press("CreateBtn");
+        Type("RoomNameInput", "宝石");
+        Press("Type3");
+        Press("CreateButton");
+        UntilInRoom();
+        Assert.Equal(("宝石", 1), (CustomRoomCreatePopUI.restoreData().name, CustomRoomCreatePopUI.restoreData().skill));
+    }
+
+    [Fact]
     public void A_guest_needs_the_password_changes_sides_and_plays_with_two_teams()
     {
         Other ann = LogIn("ann"), bob = LogIn("bob");

@@ -56,8 +56,9 @@ public class CustomRoomCreatePanel : UIEventListener
     {
         CreatePanelStore store = new() { name = info.roomName, time = info.battleTime, player = info.maxPlayers };
         foreach ((CustomRoomExtraSetting key, float value) in info.Extras()) store.SetExtra(key, (int)value);
-        // Types with a boss never have talents. That is no choice for the others.
-        if (info.Extra(KEY_BIO_BOSS) is > 0 and var bosses) (store.bio_bossCount, store.skill) = (bosses, 1);
+        if (info.Extra(KEY_BIO_BOSS) is > 0 and var bosses) store.bio_bossCount = bosses;
+        // These types never have talents. That is no choice for the others.
+        if ((CustomRoomType)info.roomType is CustomRoomType.BIOHAZARD or CustomRoomType.GEM_BATTLE) store.skill = 1;
         CustomRoomCreatePopUI.StoreData(store);
     }
 }
