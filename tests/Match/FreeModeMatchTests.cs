@@ -217,6 +217,8 @@ public class SingleArenaMatchTests() : FreeModeMatchTest(null, GamePlayMode.SING
         Press("BoxButton");
         OpenChest();
         Assert.Equal((diamonds + 5, false), (PlayerInfo!.diamonds, Run.isEntered));
+        PassMidnight();
+        Wait(2);
         Press("AgainButton");
         UntilShown<SingleArenaEnterUI>();
     }

@@ -40,8 +40,11 @@ public partial class SingleArenaUI : UIEventListener, IExample
 
     public override void OnEnterUI(int param)
     {
-        // Its hours are those of a day.
-        Opening.Listen(ref OverDayChecker.OnOverDay, () => GetSingleArenaInfo(Opening.Guard(RefreshUI)));
+        // Its hours are those of a day. The servers forget a run whose chest was taken.
+        Opening.Listen(ref OverDayChecker.OnOverDay, () =>
+        {
+            if (MySingleArenaInfo is { getAwardStatus: 0 }) GetSingleArenaInfo(Opening.Guard(RefreshUI));
+        });
         if (MySingleArenaInfo != null) Init();
         else GetSingleArenaInfo(Opening.Guard(Init));
     }
