@@ -34,6 +34,13 @@ public class FriendTests : SocialTest
         Settle();
         FansItem fan = Screen.GetBelow<FansItem>()!;
         Assert.Equal((stranger, true, true), (fan.m_ID, fan.m_NewStatus.Active, fan.m_FollowStatus.m_MutualStatus!.Active));
+        PressIn(fan, "PlayerSpaceBtn");
+        Press(Screen.Get<PlayerDetailUI>()!.m_PlayerSpaceButton.Owner);
+        Until("the space is open", static () => Lobby.IsCurrentPage<MySpaceUI>());
+        Settle();
+        Lobby.GoBack();
+        Settle();
+        Assert.True(Screen.GetBelow<FansItem>()!.m_NewStatus.Active);
 
         Restart();
         Scenes.Replace(IntroUI.SceneName);
