@@ -41,7 +41,7 @@ partial class Bio
         (result.lengthRank, result.kill) = (HasWon(seat) ? 1 : Match.Seats.Count, m_Records[seat].Kills);
         result.cups = Array.ConvertAll(Medals(seat), static medal => (int)medal.cup);
         RoyaleLobby.CountMatch(world.Me, BoxType.BioAward);
-        // It seldom lasts longer than a minute.
+        // Whom chance has made the boss may be beaten within a minute, and can't stay to the end.
         return Settle.Pay(world, result, starPlace: 1, seconds: 2 * Match.TimePlayed);
     }
 
