@@ -36,7 +36,7 @@ public class MachineTests : CanvasTest
     [InlineData(true, false)]
     [InlineData(false, true)]
     [InlineData(false, false)]
-    public void A_wheel_brings_the_won_grid_under_its_pointer(bool tweened, bool clockwise)
+    public void A_wheel_brings_the_won_grid_under_its_pointer_and_keeps_it_there_behind_the_prizes(bool tweened, bool clockwise)
     {
         TurnTable wheel = Make<TurnTable>("PrizeWheel");
         (wheel.m_UseTween, wheel.m_Clockwise) = (tweened, clockwise);
@@ -45,6 +45,8 @@ public class MachineTests : CanvasTest
         {
             wheel.StartTurn(grid, Stopped);
             Assert.InRange(PlayOut(), tweened ? 5.1 : 8, tweened ? 5.3 : 20);
+            Screen.SetActive(false);
+            Screen.SetActive(true);
             Assert.Equal(grid, wheel.m_WheelItemDict.MaxBy(static cell => cell.Value.m_Icon.Owner.Position.Y).Key);
         }
     }

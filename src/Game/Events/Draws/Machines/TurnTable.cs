@@ -33,6 +33,7 @@ public partial class TurnTable : Component
 
     int GridAngle => m_GridCount == 0 ? 0 : 360 / m_GridCount;
     int Direction => m_Clockwise ? -1 : 1;
+    bool IsTurning => m_Tween.Playing || m_State != State.READY || m_OnComplete != null;
 
     public void LoadTurnTable(TableType type)
     {
@@ -88,16 +89,17 @@ public partial class TurnTable : Component
         return m_WheelItemDict[grid] = item;
     }
 
-    protected override void OnEnabled() => m_Wheel.Rotation = 0;
     protected override void OnDisabled()
     {
+        // At rest it still shows what was won when the prizes that covered it are gone.
+        if (IsTurning) m_Wheel.Rotation = 0;
         Stop();
         SoundManager.StopLoop(m_WindAudio, c_SoundFade);
     }
 
     void Stop()
     {
-        if (m_Tween.Playing || m_State != State.READY || m_OnComplete != null) SoundManager.StopLoop(m_BackAudio, .5f);
+        if (IsTurning) SoundManager.StopLoop(m_BackAudio, .5f);
         this.Cancel(Turn);
         m_Tween.Kill();
         (m_State, m_OnComplete) = (State.READY, null);
