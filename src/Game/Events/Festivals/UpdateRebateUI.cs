@@ -1,5 +1,4 @@
 using GameMessages;
-using static Game.LocalPlayerDatabase;
 
 namespace Game;
 
@@ -21,7 +20,12 @@ public class UpdateRebateUI : UIEventListener, IExample
 
     public void Receive()
     {
-        if (currInfo is { } info) Opening.Once(() => Opening.Send(new HttpRequestReceiveUpdateRebate(), _ => OnSuccess(info), onFailure));
+        if (currInfo is not { } info) return;
+        Opening.Claim(give => GameHttpManager.Inst?.Send(new HttpRequestReceiveUpdateRebate(), _ =>
+        {
+            currInfo = null;
+            give(Paid(info));
+        }, null, Opening.Guard(onFailure)), onTaken: GoBack);
     }
 
     public void GoBack() => Owner.Get<UIPopup>()?.GoBack();
@@ -35,21 +39,8 @@ public class UpdateRebateUI : UIEventListener, IExample
         m_GoldText.FillIn(info.rebateGoldNum);
     }
 
-    void OnSuccess(HttpResponseUpdateRebateInfo info)
-    {
-        currInfo = null;
-        RefreshAssetsInfo();
-        ItemInfo[] paid =
-        [
-            new() { itemID = DropItem.Coins, itemCount = info.rebateGoldNum },
-            new() { itemID = DropItem.Diamonds, itemCount = info.rebateDiamondsNum },
-        ];
-        paid = Array.FindAll(paid, static item => item.itemCount > 0);
-        ModuleStatusTip.GoOnAfter(() =>
-        {
-            if (paid.Length > 0) CommonRewardPopupUI.Show(null, paid, null);
-        }, GoBack);
-    }
+    static ItemInfo[] Paid(HttpResponseUpdateRebateInfo info) =>
+        [.. SkinItems.Zip([DropItem.Coins, DropItem.Diamonds], [info.rebateGoldNum, info.rebateDiamondsNum]).Where(static item => item.itemCount > 0)];
 
     void onFailure()
     {

@@ -112,17 +112,16 @@ public class DoubleSevenDayActivityUI : Component, IHotFixable, IExample
     void OnBuyClickRequest()
     {
         int goodsID = PlatformUtil.isPC(false) ? mTableInfo.pcGoodsID : mTableInfo.goodsID;
-        if (debug) OnPayDrawSucc(0);
+        ItemInfo[] pack = LocalDataCenter.WithGift(mTableInfo.giftID, mTableInfo.reward);
+        if (debug) CommonRewardPopupUI.Show(null, pack, Refresh);
         else if (m_DoubleSevenDayInfo!.remainBuyCount < 1) UILobby.Current?.ShowTips(StringUtility.Format(Localization.TipsBought, GiftName));
         else if (LocalResources.GoodsTable.Find(goodsID) == null) Debugger.LogError($"读取 GoodsTable 配置错误 goodsID:{goodsID}");
-        else PaymentUtility.Buy(goodsID, OnPayDrawSucc);
-    }
+        else PaymentUtility.BuyPack(goodsID, pack, Refresh);
 
-    void OnPayDrawSucc(int amount)
-    {
-        RefreshAssetsInfo();
-        if (this.Alive() && Owner.Active) Request(null);
-        CommonRewardPopupUI.Show(null, LocalDataCenter.WithGift(mTableInfo.giftID, mTableInfo.reward), null);
+        void Refresh()
+        {
+            if (this.Alive() && Owner.Active) Request(null);
+        }
     }
 
     IEnumerable<ExampleState> IExample.States =>

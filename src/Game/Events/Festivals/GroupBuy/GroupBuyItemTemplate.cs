@@ -73,12 +73,7 @@ public class GroupBuyItemTemplate : Component
         switch ((PayType)pack.payType)
         {
             case PayType.MONEY:
-                ItemInfo[] contents = LocalDataCenter.string2ItemInfos(pack.contents) ?? [];
-                Ownership.AskBefore(contents, () =>
-                {
-                    ItemInfo[] coming = Ownership.Preview(contents);
-                    PaymentUtility.Buy(pack.paidId[m_zoomPos], _ => OnPaySuccess(coming));
-                });
+                PaymentUtility.BuyPack(pack.paidId[m_zoomPos], LocalDataCenter.string2ItemInfos(pack.contents), () => this.IfAlive()?.OnClickFinish());
                 break;
             case PayType.DIAMOND when ConfirmCtrl.IsDiamondEnough(LocalPlayerDatabase.PlayerInfo?.diamonds ?? 0, price):
             case PayType.GOLD when ConfirmCtrl.IsGoldEnough(LocalPlayerDatabase.PlayerInfo?.gold ?? 0, price):
@@ -101,13 +96,6 @@ public class GroupBuyItemTemplate : Component
         // A few seconds later, so that a sale that opens at midnight is not told for the day before.
         int opens = UtcTimeStamp.Now + (GroupBuyActivityUI.GroupBuyInfo?.joinRemainTime ?? 0) + 5;
         m_CanBuyTime.Value = StringUtility.Format(Localization.OpenBuy, UITimeText.FormatDate(opens, true));
-    }
-
-    void OnPaySuccess(ItemInfo[] contents)
-    {
-        LocalPlayerDatabase.RefreshAssetsInfo();
-        CommonRewardPopupUI.Show(null, contents, null);
-        if (this.Alive()) OnClickFinish();
     }
 
     void OnClickFinish() => Owner.GetAbove<GroupBuyActivityUI>()?.RefreshHttp();

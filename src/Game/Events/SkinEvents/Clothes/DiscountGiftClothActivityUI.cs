@@ -34,11 +34,8 @@ public class DiscountGiftClothActivityUI : ClothActivityTab
         else UILobby.Ask(Localization.ClothMaterialUnneeded, () => Pay(info.goodsID, gift), yes: Localization.MsgBoxOK);
     }
 
-    static void Pay(int goodsID, ClothActivityInfo gift) => PaymentUtility.Buy(goodsID, _ =>
-    {
-        RefreshAssetsInfo();
-        CommonRewardPopupUI.Show(null, Given(SkinItems.Zip(gift.Awards, gift.Counts)), null);
-    });
+    static void Pay(int goodsID, ClothActivityInfo gift) =>
+        PaymentUtility.BuyPack(goodsID, SkinItems.Zip(gift.Awards, gift.Counts), static () => RefreshClothActivity());
 
     protected override void OnStart() => PaymentUtility.RestorePay();
 

@@ -30,12 +30,7 @@ public class GhostSkinActivityUI : UIEventListener, IExample
         m_TimeText.Value = "活动时间:" + Settings?.ghostSkinActivityTime.Days();
     }
 
-    public void BuyClick() => PaymentUtility.Buy(ActivityGoodsID, static _ =>
-    {
-        RefreshAssetsInfo();
-        RefreshGhostSkinInfo();
-        CommonRewardPopupUI.Show(null, Bundle, null);
-    });
+    public void BuyClick() => PaymentUtility.BuyPack(ActivityGoodsID, Bundle, static () => RefreshGhostSkinInfo());
 
     /// <summary>A match that still runs goes first.</summary>
     public void GotoClick()

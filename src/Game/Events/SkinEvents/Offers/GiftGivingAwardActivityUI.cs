@@ -53,13 +53,7 @@ public class GiftGivingAwardActivityUI : UIEventListener
 
     public void OnBuyClick()
     {
-        if (ggInfo is not { } row) return;
-        PaymentUtility.Buy(row.goods_id, _ =>
-        {
-            RefreshAssetsInfo();
-            GiftGivingEntranceIcon.RefreshData();
-            CommonRewardPopupUI.Show(null, InPack(row), null);
-        });
+        if (ggInfo is { } row) PaymentUtility.BuyPack(row.goods_id, InPack(row), GiftGivingEntranceIcon.RefreshData);
     }
 
     static ItemInfo[] InPack(GiftGivingAwardInfo row) => LocalDataCenter.WithGift(row.gift_id, LocalDataCenter.string2ItemInfos(row.reward));

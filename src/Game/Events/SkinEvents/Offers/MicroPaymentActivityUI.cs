@@ -67,18 +67,10 @@ public class MicroPaymentActivityItem : Component
     {
         MicroPaymentActivityInfo offer = m_Offer;
         if (m_Info.expiredTimeLeft < 1) UILobby.Current?.ShowTips(Localization.ActivityTooLate);
-        else Ownership.AskBefore(offer.items, () => Pay(offer));
-    }
-
-    void Pay(MicroPaymentActivityInfo offer)
-    {
-        ItemInfo[] coming = Ownership.Preview(offer.items);
-        PaymentUtility.Buy(offer.goodsId, _ =>
+        else PaymentUtility.BuyPack(offer.goodsId, offer.items, () =>
         {
-            RefreshAssetsInfo();
             offer.isPay = true;
             if (this.Alive()) SetData(m_Info, m_Offer);
-            CommonRewardPopupUI.Show(null, coming, null);
         });
     }
 }

@@ -38,16 +38,13 @@ public class DirectionalGiftItem : Component
     {
         DirectionalGift gift = m_Info;
         if (!IsOpen(gift)) UILobby.Current?.ShowTips(Localization.ActivityTooLate);
-        else PaymentUtility.Buy(gift.goodsId, _ =>
+        else PaymentUtility.BuyPack(gift.goodsId, ItemsOf(gift), () =>
         {
             this.IfAlive()?.Owner.GetAbove<UIPopup>()?.GoBack();
-            RefreshAssetsInfo();
             gift.giftId = 0;
             OnDirectionalGiftDataChanged.Raise();
-            CommonRewardPopupUI.Show(null, ItemsOf(gift), null);
         });
     }
 
-    static ItemInfo[] ItemsOf(DirectionalGift gift) =>
-        [.. (gift.items ?? []).Zip(gift.counts ?? [], static (id, count) => new ItemInfo { itemID = id, itemCount = count })];
+    static ItemInfo[] ItemsOf(DirectionalGift gift) => SkinItems.Zip(gift.items ?? [], gift.counts ?? []);
 }

@@ -31,6 +31,21 @@ public static class PaymentUtility
     public static void Buy(int goodsID, Action<int>? onDelivered, string param = "") =>
         LocalPlayerDatabase.DoPay(goodsID, LocalResources.GoodsTable.Find(goodsID)?.ItemDesc ?? "", null, onDelivered, param);
 
+    /// <summary>
+    /// The same for a pack whose contents are known. Who has one of its looks for good is asked first, and the reward popup shows what came.
+    /// <paramref name="onDelivered"/> is called before that, also when its screen was closed meanwhile.
+    /// </summary>
+    public static void BuyPack(int goodsID, ItemInfo[]? items, VoidCallback? onDelivered = null) => Ownership.AskBefore(items, () =>
+    {
+        ItemInfo[] coming = Ownership.Preview(items);
+        Buy(goodsID, _ =>
+        {
+            RefreshAssetsInfo();
+            onDelivered.Raise();
+            CommonRewardPopupUI.Show(null, coming, null);
+        });
+    });
+
     /// <summary><paramref name="onSuc"/> hears once what was delivered, also when its screen was closed meanwhile.</summary>
     public static void DoPay(int goodsID, string desc, byte[]? resData, Action<int>? onSuc, string param)
     {

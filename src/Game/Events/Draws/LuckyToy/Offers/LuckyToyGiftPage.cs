@@ -17,7 +17,7 @@ public class LuckyToyGiftPage : UIEventListener, IExample
     {
         m_States.State = state;
         m_PriceText.Value = LocalResources.GoodsTable.Get(c_Goods).PriceText;
-        m_Items.Fill(m_Tile, itemIds.Zip(counts, static (id, count) => new ItemInfo { itemID = id, itemCount = count }));
+        m_Items.Fill(m_Tile, SkinItems.Zip(itemIds, counts));
     }
 
     public void DoPayLuckyToyGift() => PaymentUtility.Buy(c_Goods, _ =>

@@ -32,12 +32,6 @@ public class NationalDayMicroPayItem : Component
             UILobby.Current?.ShowTips(Localization.ActivityTooLate);
         else if (offer.isPay) UILobby.Current?.ShowTips(Localization.RandomStoreSoldOut);
         else if (LocalResources.GoodsTable.Find(offer.goodsId) == null) UILobby.Current?.ShowTips(Localization.UnionMatchPromotionTipsFail);
-        else
-            PaymentUtility.Buy(offer.goodsId, _ =>
-            {
-                NationalDayMicroPayUI.RefreshInfo();
-                LocalPlayerDatabase.RefreshAssetsInfo();
-                CommonRewardPopupUI.Show(null, offer.items, null);
-            });
+        else PaymentUtility.BuyPack(offer.goodsId, offer.items, NationalDayMicroPayUI.RefreshInfo);
     }
 }
