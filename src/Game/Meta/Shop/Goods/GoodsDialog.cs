@@ -53,7 +53,13 @@ public abstract class GoodsDialog : UIEventListener
             m_PreviewUI.PreviewSkins(item.TypeId);
             Novice.WarnOfGift(Opening, LocalResources.SkinTable.Get(item.TypeId), m_RepeatDecorationTip);
         }
-        if (item.Type == DropItemType.HangWidget) m_PreviewUI.PreviewHangWidget(item.TypeId);
+        if (item.Type == DropItemType.HangWidget)
+        {
+            m_PreviewUI.PreviewHangWidget(item.TypeId);
+            // The item's own words repeat its charm.
+            if (LocalResources.SkillTable.Find(LocalResources.HangWidgetTable.Get(item.TypeId).SkillID) is { } skill)
+                m_ItemDescText.Value = DropItemUI.OnPaper(skill.DescObtain);
+        }
         if (item.Type == DropItemType.Decoration) m_PreviewUI.PreviewOrnament(item.TypeId);
         if (item.Type is DropItemType.Wings or DropItemType.TailPipe or DropItemType.Body) m_PreviewUI.PreviewPart(look!.Value);
     }

@@ -16,7 +16,6 @@ public class DirectStorePriviewUI : GoodsDialog, IConfirmDialog, IExample
         ShowItem(item, 1);
         string? words = item.Type switch
         {
-            DropItemType.HangWidget => LocalResources.SkillTable.Find(LocalResources.HangWidgetTable.Get(item.TypeId).SkillID)?.DescObtain,
             DropItemType.BubbleBox => LocalResources.BubbleBoxTable.Find(item.TypeId)?.Desc,
             DropItemType.IconBox => LocalResources.m_HeadBoxTable.Find(item.TypeId)?.Desc,
             _ => null,
