@@ -6,10 +6,6 @@ namespace Game;
 // What a mode does when it is chosen. Most first ask the server whether a match of the player still runs.
 public partial class StartGameUIDemo
 {
-    static FriendInvitePanel? m_FriendInvitePanel;
-
-    static FriendInvitePanel? InvitePanel => m_FriendInvitePanel = m_FriendInvitePanel.IfAlive() ?? Scenes.GetAll<FriendInvitePanel>().FirstOrDefault();
-
     public static void OnClicked(SubGameButtonData data)
     {
         if (data.IsLocked)
@@ -21,7 +17,7 @@ public partial class StartGameUIDemo
         {
             case GameButtonType.Free: OnSingleClicked(); break;
             case GameButtonType.Team:
-                InvitePanel?.ClearAllUnionMatchInvite();
+                FriendInvitePanel.Inst?.ClearAllUnionMatchInvite();
                 OnTeamClicked(data);
                 break;
             case GameButtonType.CustomMode: GameLobbyUI.TryOpenCustomRoomList(); break;
@@ -67,7 +63,7 @@ public partial class StartGameUIDemo
 
     static void StartGame()
     {
-        InvitePanel?.ClearAll();
+        FriendInvitePanel.Inst?.ClearAll();
         if (GameLobbyUI.Inst != null) GameLobbyUI.OnStartGameClicked();
     }
 

@@ -18,7 +18,6 @@ public class CustomRoomInviteItem : Component, IExample
     InviterInfo? m_InviterInfo;
     CustomRoomInfo? m_CustomRoomInfo;
     int m_PosID, m_Tag, m_CountdownTime;
-    string? m_CountDownFormat;
 
     public void SetInfo(InviterInfo inviterInfo)
     {
@@ -53,7 +52,7 @@ public class CustomRoomInviteItem : Component, IExample
         GameHttpManager.Inst?.Send(new HttpRequestCheckRoomPwd { roomID = room.roomID, pwd = "" }, answer =>
         {
             if (answer.result != 0) CustomRoomListUI.OnPwdResult((CheckPwdErrorRet)answer.result, () =>
-                CustomRoomContext.Watch(owner), TeamplayRoomContext.ClearInvitations);
+                CustomRoomContext.Watch(owner), static () => FriendInvitePanel.Inst?.ClearAll());
             else if (TeamplayRoomContext.Current is { } team) team.ExitTeamRoom(DoEnterGame);
             else DoEnterGame();
         });
@@ -62,7 +61,7 @@ public class CustomRoomInviteItem : Component, IExample
         {
             GameHttpManager.Inst?.SendNoWait(new HttpRequestInvitationAccept { invitorID = owner }, null);
             template.Instantiate().Initiate(owner, invitation.teamServerIP, invitation.teamServerPort, invitation.roomAuthKey, invitation.time, room,
-                static _ => TeamplayRoomContext.ClearInvitations(), posID, tag);
+                static _ => FriendInvitePanel.Inst?.ClearAll(), posID, tag);
         }
     }
 
@@ -76,9 +75,9 @@ public class CustomRoomInviteItem : Component, IExample
     {
         (m_CustomRoomInfo, m_PosID, m_Tag) = (room, seat.posID, seat.tag);
         m_Container.SetActive(true);
-        m_RoomNameText.Value = StringUtility.Format(m_RoomNameText.Value, room.roomName);
-        m_RoomTypeText.Value = StringUtility.Format(m_RoomTypeText.Value, CustomRoomInfoUI.RoomTypeStr(room.roomType));
-        m_RoomTimeText.Value = StringUtility.Format(m_RoomTimeText.Value, room.battleTime);
+        m_RoomNameText.FillIn(room.roomName);
+        m_RoomTypeText.FillIn(CustomRoomInfoUI.RoomTypeStr(room.roomType));
+        m_RoomTimeText.FillIn(room.battleTime);
         m_RefuseInvitationTxt.SetActive(UtcTimeStamp.Now - LocalPlayerDatabase.RefuseInvitationTime >= m_Interval);
         m_CountdownTime = m_AutoCancelTime + 1;
         CountDown();
@@ -88,7 +87,7 @@ public class CustomRoomInviteItem : Component, IExample
     void CountDown()
     {
         if (--m_CountdownTime <= 0) Cancel();
-        else m_CountDownTimeText.Value = StringUtility.Format(m_CountDownFormat ??= m_CountDownTimeText.Value, m_CountdownTime);
+        else m_CountDownTimeText.FillIn(m_CountdownTime);
     }
 
     void IExample.ShowExample() => Show(new CustomRoomInfo { roomName = "三队大乱斗啦", roomType = 2, battleTime = 10 }, new());

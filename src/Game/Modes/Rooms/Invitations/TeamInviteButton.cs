@@ -29,7 +29,7 @@ public class TeamInviteButton : Component
             TeamplayRoomContext room = m_TeamplayRoomContext.Instantiate();
             room.Initiate(() =>
             {
-                TeamplayRoomContext.ClearInvitations();
+                FriendInvitePanel.Inst?.ClearAll();
                 UILobby.Current?.GoBack();
                 room.EnterTeamRoom(() => Invite(guest), 0);
             });

@@ -22,7 +22,6 @@ public class SingleMatchUI : BattleRoyaleMatchUI
     readonly List<uint> m_List = [];
     readonly List<HeadInfo> m_ShowedList = [];
     readonly Queue<HeadInfo> m_Waiting = [], m_WaitingNPC = [];
-    FriendInvitePanel? m_FriendInvitePanel;
     int m_Count;
     bool m_HasRolled;
 
@@ -30,7 +29,7 @@ public class SingleMatchUI : BattleRoyaleMatchUI
 
     public override void OnEnterUI(int param)
     {
-        (m_FriendInvitePanel ??= Scenes.GetAll<FriendInvitePanel>().FirstOrDefault())?.ClearAll();
+        FriendInvitePanel.Inst?.ClearAll();
         m_List.Clear();
         m_ShowedList.Clear();
         m_Waiting.Clear();

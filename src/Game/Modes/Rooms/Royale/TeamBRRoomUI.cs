@@ -156,7 +156,7 @@ public class TeamBRRoomUI : TeamplayRoomUI
             if (popup.Owner.Get<UIMessageBox>() is { } box && box.m_Message.Value == Localization.ErrorNetwork) box.OnCancel();
             else UILobby.Current.GoBack();
         }
-        TeamplayRoomContext.ClearInvitations();
+        FriendInvitePanel.Inst?.ClearAll();
         UILobby.Show<TeamBRMatchUI>(m_TeamplayMatchUI.Owner)?.SetInfo(teamID, m_SpecialType);
     }
 }

@@ -14,7 +14,7 @@ public class TeamplayPopupUI : UIEventListener
         else EnterMainGame.Inst?.StartGame(GamePlayMode.TEAM);
     }
 
-    public void CreateTeamplayButtonClicked() => m_TeamplayRoomContext.OpenRoom(TeamplayRoomContext.ClearInvitations);
+    public void CreateTeamplayButtonClicked() => m_TeamplayRoomContext.OpenRoom(static () => FriendInvitePanel.Inst?.ClearAll());
 
     public void InfoButtonClicked() => JumpModuleManager.Inst?.JumpModule(OpenModuleType.TeamplayIntro);
 }

@@ -143,7 +143,7 @@ public partial class TeamplayRoomContext : RoomContext
         if (m_Ending) return;
         LocalPlayerDatabase.SetPrefValue(c_StoredKind, m_MemberLookup.Count > 1 ? (int)m_JumpType : 0);
         Debugger.Log($"RoomInfo\nLeaderRoleID:{msg.leaderRoleID}\nTeamOwnerID:{msg.teamOwnerRoleID}\nTeamID:{msg.teamID}\nMembers:{string.Join("  ", msg.roleID)}  ");
-        if (m_MemberLookup.Count > 1) ClearInvitations();
+        if (m_MemberLookup.Count > 1) FriendInvitePanel.Inst?.ClearAll();
         if (!m_MemberLookup.ContainsKey(LocalDataCenter.MyRoleID))
         {
             EndWith(Localization.TeamplayKickNotification, () => TellOfPage(null));
@@ -169,9 +169,6 @@ public partial class TeamplayRoomContext : RoomContext
     }
 
     public override void OnSystemError(int code) => EndWith(LocalResources.ErrorTable.Find(code)?.Error);
-
-    /// <summary>Who is in a team, or about to play, answers no more invitations.</summary>
-    public static void ClearInvitations() => Scenes.GetAll<FriendInvitePanel>().FirstOrDefault()?.ClearAll();
 
     void Leave(float seconds)
     {

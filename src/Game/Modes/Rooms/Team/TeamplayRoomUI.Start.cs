@@ -18,7 +18,7 @@ public partial class TeamplayRoomUI
             UILobby.Current?.ShowTips($"开放时间:{UtcTimeStamp.GetLocalizationTimeStr(opens)}-{UtcTimeStamp.GetLocalizationTimeStr(closes)}");
             return;
         }
-        TeamplayRoomContext.ClearInvitations();
+        FriendInvitePanel.Inst?.ClearAll();
         if (Context is { } room) AskRoomToStart(room);
         else if (settings.isTeamplayMatch) TeamplayMatchUI.MatchAlone(this.WhileShown(), m_TeamplayMatchUI);
     }
