@@ -12,9 +12,12 @@ public class RealNameRegisterGuidUI : UIEventListener, IConfirmDialog, IExample
 {
     public enum Offer { Verify, Receive }
 
+    const string c_ShownKey = "RealNamePopTimeStamp_";
     const int c_AwardWaits = 1;
 
     public static bool isRealNameGuideShowing { get; private set; }
+    public static bool WasShownToday => GetPrefValue(c_ShownKey, "") == Today;
+    static string Today => UtcTimeStamp.NowDateTime.ToString("yyyy/M/d");
 
     public Text m_Desc;
     public SceneObject m_CloseBtn, m_Blocker, m_Content;
@@ -26,7 +29,7 @@ public class RealNameRegisterGuidUI : UIEventListener, IConfirmDialog, IExample
     public override void OnEnterUI(int param)
     {
         isRealNameGuideShowing = true;
-        Store.Set("RealNamePopTimeStamp_" + LocalDataCenter.MyRoleID, UtcTimeStamp.NowDateTime.ToString("yyyy/M/d"));
+        SetPrefValue(c_ShownKey, Today);
         Explain(asked: false);
         RefreshRealNameAwardInfos(Opening.Guard(() =>
         {

@@ -17,6 +17,9 @@ public static partial class LocalPlayerDatabase
     public static void SetPrefValue(string key, string value) => Store.Set(OfMine(key), value);
     public static string GetPrefValue(string key, string defaultVal) => Store.Get(OfMine(key), defaultVal);
 
+    /// <summary>For what comes once a day: whether a day has begun since the time that is stored under this key.</summary>
+    public static bool IsNewDaySince(string key) => UtcTimeStamp.IsCrossDay(GetPrefValueInt(key), UtcTimeStamp.Now);
+
     /// <summary>The dress value that the player has last been shown.</summary>
     public static void SaveMyPreCharmValue(int value) => SetPrefValue(MY_PRE_CHARM_KEY, value);
     public static int GetMyPreCharmValue() => GetPrefValueInt(MY_PRE_CHARM_KEY);

@@ -127,8 +127,6 @@ public static partial class LocalDataCenter
 
     public static void SaveLastAutoPopupGradeInfoTime() => SetPrefValue(KEY_LAST_AUTO_POPUP_GRADEINFO, UtcTimeStamp.Now);
 
-    static bool IsNewDaySince(string key) => UtcTimeStamp.IsCrossDay(GetPrefValueInt(key), UtcTimeStamp.Now);
-
     public static bool NeedShowNewArrivalPendant => GetNewArrivalPendants(2).Exists(static id => GetPrefValueInt(NEW_ARRIVAL_PENDANTS + id) != 1);
 
     public static bool TestAccountShowStatusFlag(AccountShowStatus status) => ((int)status & (Settings?.accountShowStatus ?? 0)) != 0;

@@ -130,9 +130,8 @@ public partial class ModuleStatusTip
         }
         RefreshRealNameAwardInfos(() =>
         {
-            bool shownToday = Store.Get("RealNamePopTimeStamp_" + LocalDataCenter.MyRoleID, "") == UtcTimeStamp.NowDateTime.ToString("yyyy/M/d");
             bool due = !settings.useRigorousRealName && (!player.isRealName || RealNameAward?.receiveSt == 1)
-                && (settings.realNamePopFrequence != 0 || !shownToday);
+                && (settings.realNamePopFrequence != 0 || !RealNameRegisterGuidUI.WasShownToday);
             if (due) Confirm(ConfirmType.RealNameGuideUI, 0, TryShowBuyMonthCard);
             else TryShowBuyMonthCard();
         }, TryShowBuyMonthCard);

@@ -15,10 +15,10 @@ public class AssetBundlePrefab : Component
 
     public SceneObject? GetObject() => go.Alive() ? go : null;
 
-    /// <summary>Waits until it is there.</summary>
+    /// <summary>Waits until it is there, or won't be any more.</summary>
     public IEnumerator LoadObject()
     {
-        while (!go.Alive()) yield return null;
+        while (this.Alive() && !go.Alive()) yield return null;
     }
 
     // Not earlier: those who want to hear of it say so when they start.

@@ -52,6 +52,9 @@ public class UITimeText : Component
         return d > 0 ? $"{d}{Localization.Day}{middle}" : $"{middle}{s}{Localization.Second}";
     }
 
+    /// <summary>As a clock shows how long something takes.</summary>
+    public static string MinutesAndSeconds(int seconds) => $"{seconds / minute:00}:{seconds % minute:00}";
+
     /// <summary>The largest unit; "just now" below a minute.</summary>
     public static string GetFormatTimeShort(int seconds, bool withAgo) =>
         seconds < minute ? Localization.JustNowTxt : Largest(seconds, GetDay(seconds), withAgo);
@@ -85,7 +88,7 @@ public class UITimeText : Component
     {
         int now = UtcTimeStamp.Now;
         DateTime date = UtcTimeStamp.GetDate(timestamp);
-        string time = $"{date.Hour:00}:{date.Minute:00}";
+        string time = FormatTime(timestamp);
         if (UtcTimeStamp.IsCrossYear(timestamp, now)) return $"{FormatYearMonthDayDate(timestamp)} {time}";
         if (UtcTimeStamp.IsCrossDay(timestamp, now, 7)) return $"{FormatDate(timestamp, true)} {time}";
         if (UtcTimeStamp.IsCrossDay(timestamp, now, 2)) return $"{UtcTimeStamp.GetChineseDayOfWeek((int)date.DayOfWeek)} {time}";

@@ -14,7 +14,7 @@ public static class BackFlowActivityContext
     public static BackFlowModule[] Modules => Enum.GetValues<BackFlowModule>();
 
     public static bool TestFlag(BackFlowModule flag) => flag == BackFlowModule.LuckyAward
-        ? UtcTimeStamp.IsCrossDay(LocalPlayerDatabase.GetPrefValueInt(KEY_LUCKY_AWARD), UtcTimeStamp.Now)
+        ? LocalPlayerDatabase.IsNewDaySince(KEY_LUCKY_AWARD)
         : ((ModuleStatusTip.Inst?.GetValue(ModuleType.BACKFLOW_ACTIVITY, 0) ?? 0) & (int)flag) != 0;
 
     public static bool IsBackFlowGiftExist() => ModuleStatusTip.Inst?.GetRedPoint(ModuleType.BACKFLOW_ACTIVITY_GIFT, 0) == true;

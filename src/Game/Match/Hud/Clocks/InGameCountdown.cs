@@ -31,7 +31,7 @@ public class InGameCountdown : Component
         if (left == m_Shown) return;
         m_Shown = left;
         (mins, secs) = (left / 60, left % 60);
-        m_Text.Value = left < 0 ? "" : $"{mins:D2}:{secs:D2}";
+        m_Text.Value = left < 0 ? "" : UITimeText.MinutesAndSeconds(left);
         if (left > 0 && left <= m_HeardSeconds) SoundManager.PlayOnce(m_Sound);
     }
 

@@ -38,7 +38,7 @@ public class InGameInfiniteUI : Component
             int seconds = (int)scene.TimeElapsed + 1;
             if (seconds == m_LastSeconds) return;
             m_LastSeconds = seconds;
-            m_Time.Value = $"{seconds / 60:D2}:{seconds % 60:D2}";
+            m_Time.Value = UITimeText.MinutesAndSeconds(seconds);
         }
     }
 }

@@ -113,7 +113,7 @@ public class InGameSelfAnalysisUI : Component
 
     IEnumerator CountMedals()
     {
-        while (this.Alive() && m_Container.GetObject() == null) yield return null;
+        yield return m_Container.LoadObject();
         yield return null;
         if (m_Container.GetObject()?.Get<InGameSummaryMedal>() is not { } panel) yield break;
         // Who has no season pass yet wonders what the medals are for.

@@ -23,7 +23,7 @@ static class CupMedals
 
     static IEnumerator ShowMedal(AssetBundlePrefab container, Feat[] feats)
     {
-        while (container.Alive() && container.GetObject() == null) yield return null;
+        yield return container.LoadObject();
         if (container.GetObject()?.Get<InGameSummaryMedal>() is not { } panel) yield break;
         int[] cups = Array.ConvertAll(feats, static feat => feat.Cups);
         panel.SetMedalType(cups, Array.ConvertAll(feats, static feat => feat.Value), Array.ConvertAll(feats, static feat => feat.Type));

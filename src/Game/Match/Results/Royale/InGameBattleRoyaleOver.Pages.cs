@@ -94,7 +94,7 @@ public partial class InGameBattleRoyaleOver
     protected IEnumerator ShowMedal()
     {
         m_Container.Owner.SetActive(true);
-        while (this.Alive() && m_Container.GetObject() == null) yield return null;
+        yield return m_Container.LoadObject();
         if (m_Container.GetObject()?.Get<InGameSummaryMedal>() is not { } panel) yield break;
         int[] cups = GetCups(out int kill);
         panel.SetMedalType(cups, [m_Rank, kill], [MedalType.Rank, KillMedal]);

@@ -51,8 +51,6 @@ public class GradeButton : Component
         TryGradeButton(null);
     }
 
-    static bool IsNewDaySince(string key) => UtcTimeStamp.IsCrossDay(GetPrefValueInt(key), UtcTimeStamp.Now);
-
     void TryAutoPopupGradeInfoUI(VoidCallback? onComplete) => ModuleStatusTip.GoOnAfter(() =>
     {
         if (!IsNewDaySince(AutoPopupGradeInfoUIKey)) return;

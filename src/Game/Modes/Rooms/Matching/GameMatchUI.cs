@@ -81,11 +81,7 @@ public partial class GameMatchUI : UIEventListener, IExample
             .Call(() => m_Close.SetActive(!m_MatchSuccess));
     }
 
-    void UpdateTitle()
-    {
-        int waited = UtcTimeStamp.Now - m_MatchStartTime;
-        m_MatchTimeTxt.Value = $"匹配时间：{waited / 60:00}:{waited % 60:00}";
-    }
+    void UpdateTitle() => m_MatchTimeTxt.Value = $"匹配时间：{UITimeText.MinutesAndSeconds(UtcTimeStamp.Now - m_MatchStartTime)}";
 
     void OnMatchFull()
     {

@@ -65,7 +65,7 @@ public class SingleMatchUI : BattleRoyaleMatchUI
 
     void OnStatus(HttpResponseSingleMatchStatus status)
     {
-        m_Preview.Value = $"{Localization.MatchPreviewTime} {MinutesAndSeconds(status.time)}";
+        m_Preview.Value = $"{Localization.MatchPreviewTime} {UITimeText.MinutesAndSeconds(status.time)}";
         ShowCount(status.matched, status.total);
         foreach (GameMatchInfo found in status.heads ?? [])
         {
@@ -90,10 +90,8 @@ public class SingleMatchUI : BattleRoyaleMatchUI
     {
         m_Count = m_Count % c_MostDots + 1;
         (m_StateTips.Alignment, m_StateTips.Value) = (Alignment.MiddleLeft, Localization.LookingForEnemy + new string('.', m_Count));
-        m_Time.Value = MinutesAndSeconds(UtcTimeStamp.Now - m_MatchStartTime);
+        m_Time.Value = UITimeText.MinutesAndSeconds(UtcTimeStamp.Now - m_MatchStartTime);
     }
-
-    static string MinutesAndSeconds(int seconds) => $"{seconds / 60:00}:{seconds % 60:00}";
 
     void PlayHeadAnimation()
     {

@@ -68,7 +68,7 @@ public class TeamBattleTurnTableUI : UIEventListener, IExample
     protected override void OnCreated()
     {
         m_TurnTable.LoadTurnTable();
-        if (LocalResources.SpecialTextTable.Find(c_Description) is { } row) m_Description.Value = row.Text.Replace("<br>", "\n", StringComparison.Ordinal);
+        if (LocalResources.SpecialTextTable.Find(c_Description) is { } row) m_Description.Value = row.Text;
     }
 
     void OnLotteryResponse(HttpResponseTBWheelTurn answer, VoidCallback done)

@@ -10,7 +10,7 @@ public partial class JackpotRoomsUI
     static string OpeningHours => LocalPlayerDatabase.JackpotInfo is not { } info ? ""
         : new PlayHours(new(info.beginTime, info.endTime)).IsAllDay ? Localization.OpenAllDay : $"{FormatDate(info.beginTime)}--{FormatDate(info.endTime)}";
 
-    public static string FormatDate(int timeStamp) => $"{UtcTimeStamp.GetDate(timeStamp).Hour:D2}:{UtcTimeStamp.GetDate(timeStamp).Minute:D2}";
+    public static string FormatDate(int timeStamp) => UITimeText.FormatTime(timeStamp);
 
     /// <summary>The first that fits the player's beans, else the last.</summary>
     public static JackpotRoomInfo? GetAdviceRoom() =>

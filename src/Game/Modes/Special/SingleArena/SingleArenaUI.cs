@@ -95,7 +95,7 @@ public partial class SingleArenaUI : UIEventListener, IExample
     public void OnHelpBtnClick()
     {
         HelpDescriptionTableInfo help = LocalResources.HelpDescriptionTable.Get(m_HelpID);
-        CommonHelpUI.Show(m_CommonHelpUI, null)?.SetMessage(help.Title, help.Description.Replace("<br>", "\n", StringComparison.Ordinal));
+        CommonHelpUI.Show(m_CommonHelpUI, null)?.SetMessage(help.Title, help.Description);
     }
 
     void ShowWins(int wins, int shownBefore)

@@ -84,7 +84,7 @@ public partial class CustomRoomUI
             return;
         }
         m_LeftTimeNote.SetActive(true);
-        m_LeftTimeText.Value = StringUtility.Format(Localization.CustomRoomRemainingTime, $"{m_LeftTime / 60:00}:{m_LeftTime % 60:00}");
+        m_LeftTimeText.Value = StringUtility.Format(Localization.CustomRoomRemainingTime, UITimeText.MinutesAndSeconds(m_LeftTime));
         m_LeftTime--;
     }
 }
