@@ -23,8 +23,7 @@ public class UIImageChangeEffect : Component
         this.CancelAll();
         m_OnComplete = onComplete;
         m_NewSprite = [.. sprite];
-        m_ChangeEffects?.SetActive(false);
-        m_ChangeEffects?.SetActive(true);
+        m_ChangeEffects.ShowAnew();
         int clip = Array.FindIndex(m_State2Anim, highest => highest >= state);
         if (clip >= 0 && clip < m_AnimNames.Length) m_ChangeAnim?.Trigger(m_AnimNames[clip]);
         this.After(m_IconChangeTime, IconChange);

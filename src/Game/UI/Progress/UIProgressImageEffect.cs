@@ -34,7 +34,7 @@ public class UIProgressImageEffect : Component
     {
         this.Cancel(ClearFinish);
         (m_OnComplete, m_NewProgress, m_IsSimpleShow) = (onComplete, newMaxProgress, isSimpleShow);
-        PlayEffects(m_ClearProgressEffect);
+        m_ClearProgressEffect.ShowAnew();
         this.After(m_ClearEffectDuration, ClearFinish);
     }
 
@@ -51,7 +51,7 @@ public class UIProgressImageEffect : Component
         if (!m_Progress.Alive()) return;
         if (m_ProgressUpEffect.Alive() && m_Progress.GetProgressItem(m_Progress.m_Progress - (m_IsSimpleShow ? 1 : 0)) is { } next)
             m_ProgressUpEffect.Position = next.Position;
-        PlayEffects(m_ProgressUpEffect);
+        m_ProgressUpEffect.ShowAnew();
         this.After(m_UpEffectDuration, Finish);
     }
 
@@ -79,11 +79,7 @@ public class UIProgressImageEffect : Component
         Complete();
     }
 
-    public static void PlayEffects(SceneObject? inst)
-    {
-        inst?.SetActive(false);
-        inst?.SetActive(true);
-    }
+    public static void PlayEffects(SceneObject? inst) => inst.ShowAnew();
 
     /// <summary>Forgets the callback first, since it may start the next count.</summary>
     void Complete() => Events.Take(ref m_OnComplete)?.Invoke();

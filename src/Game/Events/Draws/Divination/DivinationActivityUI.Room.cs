@@ -196,8 +196,7 @@ public partial class DivinationActivityUI
 
     static void Burst(SceneObject effect, SceneObject at)
     {
-        effect.SetActive(false);
         effect.Position = at.Position;
-        effect.SetActive(true);
+        effect.ShowAnew();
     }
 }

@@ -43,9 +43,8 @@ public class InGameBossWarningUI : GameNetBehaviour, IHudExample
             m_Content.SetActive(false);
             return;
         }
-        m_CountDown.Owner.SetActive(false);
         m_CountDown.State = m_Step;
-        m_CountDown.Owner.SetActive(true);
+        m_CountDown.Owner.ShowAnew();
         SoundManager.PlayOnce(m_Audio);
     }
 }

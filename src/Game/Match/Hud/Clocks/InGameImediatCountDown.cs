@@ -100,10 +100,8 @@ public class InGameImediatCountDown : GameNetBehaviour, IHudExample
         }
         if (m_Step < m_Count.m_Sprites.Count)
         {
-            // Shown anew, so that its entrance runs again.
-            m_Count.Owner.SetActive(false);
             m_Count.State = m_Step;
-            m_Count.Owner.SetActive(true);
+            m_Count.Owner.ShowAnew();
         }
         if (m_Template == "") return;
         if (m_Team > 0)

@@ -83,7 +83,7 @@ public class InGameBattleRoyaleRankUI : GameNetBehaviour
     void PlaySurvivalFx()
     {
         SoundManager.PlayOnce(m_Audio);
-        UIProgressImageEffect.PlayEffects(m_SurvivalTipsFx.Owner);
+        m_SurvivalTipsFx.Owner.ShowAnew();
     }
 
     void SetSurvivalNumber()

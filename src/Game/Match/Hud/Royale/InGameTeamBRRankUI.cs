@@ -62,7 +62,7 @@ public class InGameTeamBRRankUI : InGameBattleRoyaleRankUI
         m_SurvivalTeamText.Value = NumberText.Of(left);
     }
 
-    void ShowSurvivalTeamFX() => UIProgressImageEffect.PlayEffects(m_SurvivalTeamFX.Owner);
+    void ShowSurvivalTeamFX() => m_SurvivalTeamFX.Owner.ShowAnew();
 
     void RefreshTips()
     {

@@ -23,7 +23,7 @@ public partial class InGameActiveSkillSlots
             range += LocalResources.SkillTable.Find(InGameStreng.StrengSkillID)?.Param2 ?? 0;
         SceneObject circle = (m_SkillRangeEffectInst ??= PoolSpawner.Spawn(m_SkillRangeEffect)).Owner;
         (circle.Scale, circle.Position) = (new Vector3(2 * range), head.Position);
-        UIProgressImageEffect.PlayEffects(circle);
+        circle.ShowAnew();
     }
 
     public void EndShowSkillRange() => m_EndShowSkillRange = true;

@@ -41,5 +41,5 @@ public class InGameJackpotResultItem : Component
 
     public void OnInfoButtonClicked() => tip.SetActive(!tip.ActiveSelf);
 
-    public void PlayHighlightVFX() => UIProgressImageEffect.PlayEffects(m_HighlightVFX);
+    public void PlayHighlightVFX() => m_HighlightVFX.ShowAnew();
 }

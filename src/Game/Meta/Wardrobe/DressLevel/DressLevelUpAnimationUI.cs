@@ -138,8 +138,7 @@ public class DressLevelUpAnimationUI : Component, IExample
     void Reach(int level)
     {
         (m_LevelNew.Value, m_DressupProgressBg.Sprite) = (NumberText.Of(level), DressLevelItemUI.BadgeOf(level));
-        m_LevelUpEff.SetActive(false);
-        m_LevelUpEff.SetActive(true);
+        m_LevelUpEff.ShowAnew();
         SoundManager.PlayOnce(m_LevelUp_Audio);
     }
 

@@ -44,7 +44,7 @@ public partial class EvolutionUI
         {
             UILobby.Current?.ShowTips(StringUtility.Format(Localization.TipsPieceNotEnoughLvUpFormat, LocalResources.SkinTable.Get(m_SkinID).Name));
             m_ProBarFXState.State = Pieces.Lacking;
-            Replay(m_ProBarFXState.m_Widget.Owner);
+            m_ProBarFXState.m_Widget.Owner.ShowAnew();
         }
         // A second press takes no second step.
         else if (ConfirmCtrl.IsGoldEnough(PlayerInfo?.gold ?? 0, m_EvolutionInfo.CostCoins))

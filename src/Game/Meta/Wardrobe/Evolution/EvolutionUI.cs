@@ -80,7 +80,7 @@ public partial class EvolutionUI : Component
 
     public void ShowEvoltionFx()
     {
-        Replay(m_SnakeEvoltionFx);
+        m_SnakeEvoltionFx.ShowAnew();
         this.Cancel(HideEvolutionFx);
         this.WhileShown().After(4, HideEvolutionFx);
         ScrollToLastActivePoint();
@@ -132,12 +132,6 @@ public partial class EvolutionUI : Component
             case DropItemType.Body: looks.bodyID = item.TypeId; return LayoutBoxState.Body;
             default: return LayoutBoxState.None;
         }
-    }
-
-    static void Replay(SceneObject effect)
-    {
-        effect.SetActive(false);
-        effect.SetActive(true);
     }
 
     void SetSkins()

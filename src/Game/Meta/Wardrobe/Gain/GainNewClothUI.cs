@@ -109,8 +109,7 @@ public class GainNewClothUI : UIEventListener, IExample
         m_GotoSummon.SetActive(m_Bar.ActiveSelf);
         m_BarFill.FillAmount = m_SummonType == SummonType.ProMax ? 1 : GetClothSummonProgress(cloth.Id);
         m_Progress.Value = m_SummonType == SummonType.ProMax ? "100%" : FormatProgress(m_BarFill.FillAmount);
-        m_GetFX.SetActive(false);
-        m_GetFX.SetActive(true);
+        m_GetFX.ShowAnew();
         ShowStar();
         if (m_SummonType != SummonType.UpdateSummon) return;
         m_Stars.Show(cloth.Star - 1);

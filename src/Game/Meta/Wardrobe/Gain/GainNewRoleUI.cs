@@ -69,8 +69,7 @@ public class GainNewRoleUI : UIEventListener, IExample
         SkinInfo skin = LocalResources.SkinTable.Get(m_SkinID = skinID);
         bool again = itemCount > 1;
         SoundManager.PlayOnce(m_StartSound);
-        m_GetFX.SetActive(false);
-        m_GetFX.SetActive(true);
+        m_GetFX.ShowAnew();
         m_SkinPreview.PreviewSkins(skinID, 0, 0, 0, 0, 0);
         m_SkinName.Value = LocalResources.DropItemTable.Find(dropItemID) is { Name: not "" } item ? item.Name : skin.Name;
         int owned = (PlayerInfo?.skinsOwned ?? []).Count(one => one.skinID != skinID && IsAbsoluteSkinOwned(one.skinID)) + 1;

@@ -46,11 +46,7 @@ public class SkillJiont : Component
         OnIconAnimateOn.Raise();
     }
 
-    public void Sparkle()
-    {
-        m_ActiveEffect.Owner.SetActive(false);
-        m_ActiveEffect.Owner.SetActive(true);
-    }
+    public void Sparkle() => m_ActiveEffect.Owner.ShowAnew();
 
     protected override void OnDisabled() => Tweens.Kill(m_Head.Owner);
 

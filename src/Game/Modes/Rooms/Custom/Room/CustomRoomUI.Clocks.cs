@@ -69,10 +69,8 @@ public partial class CustomRoomUI
         }
         m_Time--;
         if (!m_CountDown.Alive()) return;
-        // Each number appears anew.
-        m_CountDown.Owner.SetActive(false);
         m_CountDown.State = m_Time;
-        m_CountDown.Owner.SetActive(true);
+        m_CountDown.Owner.ShowAnew();
     }
 
     void ExpiredCountDown()
