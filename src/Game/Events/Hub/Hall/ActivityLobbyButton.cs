@@ -7,15 +7,25 @@ public class ActivityLobbyButton : Component
 {
     public SceneObject m_RedPoint;
 
-    /// <summary>Asked anew each time: with a new week come other settings.</summary>
-    static IEnumerable<ActivityLobby.Activity> Activities =>
-        Enum.GetValues<ActivityLobby.ActivityType>().SelectMany(ActivityLobby.WindowsOf).Where(static each => each.flag);
+    List<ActivityLobby.Activity> m_Activities = [];
 
     public void OnClicked() => JumpModuleManager.Inst?.JumpModule(OpenModuleType.ActivityLobby);
 
+    /// <summary>Asked anew each second: with a new week come other settings.</summary>
+    public void Setting() => m_Activities = [.. Enum.GetValues<ActivityLobby.ActivityType>().SelectMany(ActivityLobby.WindowsOf)
+        .Where(static each => each.flag)];
+
+    public void TryShowButton(int startTime, int endTime)
+    {
+        if (TimeWindow.Of(startTime, endTime, Includes.Begin).IsOpen) Show();
+    }
+
+    public void Show() => Owner.SetActive(true);
+    public void Hide() => Owner.SetActive(false);
+
     public void UpdateStatus()
     {
-        if (ModuleStatusTip.Inst is { } states) m_RedPoint.SetActive(Activities.Any(each => states.GetRedPoint(each.redPoint, each.moduleID)));
+        if (ModuleStatusTip.Inst is { } states) m_RedPoint.SetActive(m_Activities.Exists(each => states.GetRedPoint(each.redPoint, each.moduleID)));
     }
 
     protected override void OnCreated()
@@ -29,5 +39,11 @@ public class ActivityLobbyButton : Component
 
     protected override void OnStart() => UpdateStatus();
 
-    void UpdateUI() => Owner.SetActive(Activities.Any(static each => each.IsRunning));
+    void UpdateUI()
+    {
+        Setting();
+        if (!m_Activities.Exists(static each => each.IsRunning)) Hide();
+        foreach (ActivityLobby.Activity each in m_Activities)
+            if (each.activityTime is { } time) TryShowButton(time.beginDate, time.endDate);
+    }
 }
