@@ -49,6 +49,8 @@ public class MachineTests : CanvasTest
             Screen.SetActive(true);
             Assert.Equal(grid, wheel.m_WheelItemDict.MaxBy(static cell => cell.Value.m_Icon.Owner.Position.Y).Key);
         }
+        wheel.LoadTurnTable(TurnTable.TableType.Luxury);
+        Assert.Equal(0, wheel.m_Wheel.Rotation);
     }
 
     [Fact]

@@ -109,6 +109,16 @@ public class NoteTests : SpaceTest
     }
 
     [Fact]
+    public void Who_has_left_greeted_once_and_answers_no_guest()
+    {
+        EnterLobby();
+        uint gone = People.RoleIDs.First(People.IsGone);
+        HttpResponseNoteBoard board = AskAs(LocalDataCenter.MyRoleID, new HttpRequestNoteBoard { masterID = gone });
+        Assert.NotEmpty(board.normals);
+        Assert.Equal(board.tops, board.tops.Concat(board.hots).Concat(board.normals).Where(note => note.writerID == gone));
+    }
+
+    [Fact]
     public void Guests_still_say_different_things_on_a_board_that_is_full()
     {
         EnterLobby();

@@ -109,13 +109,15 @@ sealed class HomeNews : Service
         })
         .Concat(Me.homeVisits).OrderByDescending(static visit => visit.time);
 
+    int LastChange(uint roleID) => World.Account(roleID) is { } owner ? Math.Max(owner.homeOpened, owner.homeChanged) : Homes.LastChange(roleID);
+
     RankMsgInfo Row(int rank, uint roleID, int visit)
     {
         int state = roleID != Me.roleID && Homes.Junk(roleID, Me).Length > 0 ? (int)OperateCodeSt.Clean : 0,
             hours = (UtcTimeStamp.LocalNow() - visit) / UtcTimeStamp.HOURSECOND;
         return new()
         {
-            rank = rank, headInfo = World.Head(roleID), param1 = $"{World.Account(roleID)?.homeChanged ?? Homes.LastChange(roleID)}",
+            rank = rank, headInfo = World.Head(roleID), param1 = $"{LastChange(roleID)}",
             param2 = $"{state}",
             param3 = visit == 0 ? "" : hours switch
             {

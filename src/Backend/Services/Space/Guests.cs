@@ -33,7 +33,7 @@ static class Guests
         foreach ((uint guest, int time) in due)
         {
             Note note = Greet(world, host, guest, time);
-            if (People.Trait(host, $"answers {guest}", 3) == 0) Answer(world, host, note, host, Math.Min(time + 300, now));
+            if (People.IsActive(host) && People.Trait(host, $"answers {guest}", 3) == 0) Answer(world, host, note, host, Math.Min(time + 300, now));
         }
     }
 

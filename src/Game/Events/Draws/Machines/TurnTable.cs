@@ -38,6 +38,8 @@ public partial class TurnTable : Component
     public void LoadTurnTable(TableType type)
     {
         m_TableType = type;
+        // What was won last is none of the new prizes.
+        m_Wheel.Rotation = 0;
         Debugger.Log($"m_TableType : {type}");
         foreach (LotteryItem row in LocalResources.LotteryTable)
             if (row.Type == (int)type && LocalResources.DropItemTable.Find(row.ItemID) is { } item) ItemAt(row.Grid)?.SetInfo(item, row);
