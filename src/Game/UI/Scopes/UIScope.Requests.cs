@@ -64,6 +64,14 @@ public sealed partial class UIScope
     /// <summary>Sends something that must not be sent twice by a double press.</summary>
     public void Once<T>(HttpRequestBase<T> request, ObjectCallback<T> onResponse) where T : HttpResponseBase, new() => Once(() => Send(request, onResponse));
 
+    /// <summary>Reports a click now, and another when the scope ends, with the seconds between them.</summary>
+    public void ReportStay(string begin, string end)
+    {
+        int since = UtcTimeStamp.Now;
+        LocalPlayerDatabase.ReportClickEvent(begin);
+        OnEnd(() => LocalPlayerDatabase.ReportClickEvent(end, $"{UtcTimeStamp.Now - since}"));
+    }
+
     /// <summary>Asks again and again, see <see cref="Poller"/>; <paramref name="ask"/> calls <see cref="Poller.Next"/> when it has its answer.</summary>
     public Poller Poll(float first, float interval, Action<Poller> ask) => new(this, first, interval, ask);
 

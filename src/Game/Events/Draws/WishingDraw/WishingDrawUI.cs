@@ -20,7 +20,7 @@ public class WishingDrawUI : AniversaryActivityPageUI, IExample
     public AudioItem m_WishSound;
 
     Tween m_Ticker;
-    int m_ScrollIndex, m_OnTimeRefCount, m_OpenTime;
+    int m_ScrollIndex, m_OnTimeRefCount;
 
     public static string NameOf(ItemInfo item) =>
         LocalResources.DropItemTable.Get(item.itemID).Name + (item.itemCount > 1 ? StringUtility.FormatAmountX(item.itemCount) : "");
@@ -54,15 +54,10 @@ public class WishingDrawUI : AniversaryActivityPageUI, IExample
         this.WhileShown().Listen(ref OnWishingDrawInfoChange, RefreshUI);
         m_OnTimeRefCount = 0;
         RefreshUI();
-        ReportClickEvent("93");
-        m_OpenTime = UtcTimeStamp.Now;
+        this.WhileShown().ReportStay("93", "94");
     }
 
-    protected override void OnDisabled()
-    {
-        m_Ticker.Kill();
-        ReportClickEvent("94", $"{UtcTimeStamp.Now - m_OpenTime}");
-    }
+    protected override void OnDisabled() => m_Ticker.Kill();
 
     void RefreshData()
     {

@@ -48,9 +48,7 @@ public class DoubleSevenDayActivityUI : Component, IHotFixable, IExample
             shown.Listen(levelUp.OnLevelAnimationStart, () => mUI.m_AnimationObject.SetActive(false));
             shown.Listen(levelUp.OnLevelAnimationEnd, () => mUI.m_AnimationObject.SetActive(true));
         }
-        int openTime = UtcTimeStamp.Now;
-        ReportClickEvent("69");
-        shown.OnEnd(() => ReportClickEvent("70", $"{UtcTimeStamp.Now - openTime}"));
+        shown.ReportStay("69", "70");
         UpdateContent();
         Request(null);
     }

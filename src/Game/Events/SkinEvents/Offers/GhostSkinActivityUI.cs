@@ -18,7 +18,6 @@ public class GhostSkinActivityUI : UIEventListener, IExample
     public Text m_TimeText;
 
     GhostAnimator? m_Animator;
-    int m_OpenTime;
 
     public static ItemInfo[] Bundle => SkinItems.Zip([GhostSkinActivityIcon.ActivityGhostItemID, 2], [1, 120]);
 
@@ -53,11 +52,8 @@ public class GhostSkinActivityUI : UIEventListener, IExample
         Opening.Follow(ref OnGhostSkinInfoChange, UpdateUI);
         RefreshGhostSkinInfo();
         PaymentUtility.RestorePay();
-        ReportClickEvent("91");
-        m_OpenTime = UtcTimeStamp.Now;
+        Opening.ReportStay("91", "92");
     }
-
-    public override void OnExitUI() => ReportClickEvent("92", $"{UtcTimeStamp.Now - m_OpenTime}");
 
     IEnumerable<ExampleState> IExample.States =>
     [

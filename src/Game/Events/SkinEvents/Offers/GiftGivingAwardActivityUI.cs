@@ -23,8 +23,6 @@ public class GiftGivingAwardActivityUI : UIEventListener
     public SceneObject m_SendRedPoint, m_ReceivedRedPoint;
     public CommonHelpButton m_RuleBtn;
 
-    int m_OpenTime;
-
     static HttpResponseGGAwards? Info => GiftGivingEntranceIcon.m_Info;
     static GiftGivingAwardInfo? ggInfo => GiftGivingEntranceIcon.Row;
 
@@ -33,11 +31,8 @@ public class GiftGivingAwardActivityUI : UIEventListener
         Opening.Follow(ref GiftGivingEntranceIcon.OnInfoChanged, Draw);
         GiftGivingEntranceIcon.RefreshData();
         PaymentUtility.RestorePay();
-        ReportClickEvent("76");
-        m_OpenTime = UtcTimeStamp.Now;
+        Opening.ReportStay("76", "77");
     }
-
-    public override void OnExitUI() => ReportClickEvent("77", $"{UtcTimeStamp.Now - m_OpenTime}");
 
     public void OnReceivedClick()
     {

@@ -26,10 +26,8 @@ public class PTokenBuyExpUINew : PTokenLevelShop, IConfirmDialog, IExample
 
     public override void OnEnterUI(int param)
     {
-        int opened = UtcTimeStamp.Now;
         m_End = Settings?.pTokenTime?.endDate ?? 0;
-        ReportClickEvent("74");
-        Opening.OnEnd(() => ReportClickEvent("75", $"{UtcTimeStamp.Now - opened}"));
+        Opening.ReportStay("74", "75");
         m_SpeedPToken.SetActive(MyLobbyPTokenInfosNew is { isPay: true, isRapidly: false });
     }
 

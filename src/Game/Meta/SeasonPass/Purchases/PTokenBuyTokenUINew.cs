@@ -20,10 +20,7 @@ public class PTokenBuyTokenUINew : UIEventListener
 
     public override void OnEnterUI(int param)
     {
-        int opened = UtcTimeStamp.Now;
-        string closed = FromLobby ? "85" : "73";
-        ReportClickEvent(FromLobby ? "84" : "72");
-        Opening.OnEnd(() => ReportClickEvent(closed, $"{UtcTimeStamp.Now - opened}"));
+        Opening.ReportStay(FromLobby ? "84" : "72", FromLobby ? "85" : "73");
         PaymentUtility.RestorePay();
 
         m_SeasonName.Value = PlayerInfo?.seasonName ?? "";

@@ -6,25 +6,15 @@ namespace Game;
 /// <summary>A row of the panel of invitations that goes after a minute.</summary>
 public abstract class ContestNotice : Component
 {
-    public Text m_CountDown;
+    const int c_Seconds = 60;
 
-    int m_LifeTime;
+    public Text m_CountDown;
 
     protected static void OpenRoom() => JumpModuleManager.Inst?.JumpModule(OpenModuleType.UnionMatchRoom);
 
     public void OnClickCancel() => Owner.Destroy();
 
-    protected override void OnEnabled()
-    {
-        m_LifeTime = 60;
-        this.WhileShown().Every(0, 1, CountDown);
-    }
-
-    void CountDown()
-    {
-        if (--m_LifeTime < 0) OnClickCancel();
-        else m_CountDown.Value = StringUtility.Format("({0}s)", m_LifeTime);
-    }
+    protected override void OnEnabled() => m_CountDown.CountTo(UtcTimeStamp.Now + c_Seconds, OnClickCancel, static left => $"({left}s)");
 }
 
 /// <summary>A member asks the player into the team.</summary>
