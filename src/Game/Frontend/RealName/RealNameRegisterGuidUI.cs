@@ -16,8 +16,7 @@ public class RealNameRegisterGuidUI : UIEventListener, IConfirmDialog, IExample
     const int c_AwardWaits = 1;
 
     public static bool isRealNameGuideShowing { get; private set; }
-    public static bool WasShownToday => GetPrefValue(c_ShownKey, "") == Today;
-    static string Today => UtcTimeStamp.NowDateTime.ToString("yyyy/M/d");
+    public static bool WasShownToday => !IsNewDaySince(c_ShownKey);
 
     public Text m_Desc;
     public SceneObject m_CloseBtn, m_Blocker, m_Content;
@@ -29,7 +28,7 @@ public class RealNameRegisterGuidUI : UIEventListener, IConfirmDialog, IExample
     public override void OnEnterUI(int param)
     {
         isRealNameGuideShowing = true;
-        SetPrefValue(c_ShownKey, Today);
+        SetPrefValue(c_ShownKey, UtcTimeStamp.Now);
         Explain(asked: false);
         RefreshRealNameAwardInfos(Opening.Guard(() =>
         {

@@ -20,8 +20,7 @@ public class ActivityLobbyTabItem : UIMaskItem
     public string m_TitleName => Activity.titleName;
     public int m_ModuleID => Activity.moduleID;
 
-    static string MicroPaymentKey => "MICROPAYMENT_REDPOINT" + LocalDataCenter.MyRoleID;
-    static int MicroPaymentBegin => LocalPlayerDatabase.Settings?.microPaymentTime?.beginDate ?? 0;
+    static ActivityTime? MicroPaymentTime => LocalPlayerDatabase.Settings?.microPaymentTime;
     bool IsMicroPayment => Activity.redPoint == ModuleType.MICROPAYMENT_REDPOINT;
 
     public void Show(ActivityLobby.Activity activity, Sprite? icon)
@@ -40,7 +39,7 @@ public class ActivityLobbyTabItem : UIMaskItem
     }
 
     /// <summary>Lit until the player has looked at this run of the small offers.</summary>
-    public void MicroPaymentRedPoint() => m_RedPoint.SetActive(!Store.Has(MicroPaymentKey) || Store.Get(MicroPaymentKey, 0) != MicroPaymentBegin);
+    public void MicroPaymentRedPoint() => m_RedPoint.SetActive(SeenOffers.IsUnseen(nameof(ModuleType.MICROPAYMENT_REDPOINT), MicroPaymentTime));
 
     public void ClearMicroPaymentRedPoint()
     {
@@ -51,8 +50,7 @@ public class ActivityLobbyTabItem : UIMaskItem
 
     public static void MarkMicroPaymentSeen()
     {
-        Store.Set(MicroPaymentKey, MicroPaymentBegin);
-        Store.Flush();
+        SeenOffers.MarkSeen(nameof(ModuleType.MICROPAYMENT_REDPOINT), MicroPaymentTime);
         ModuleStatusTip.Inst?.SetValue(ModuleType.MICROPAYMENT_REDPOINT, 0, 0);
     }
 

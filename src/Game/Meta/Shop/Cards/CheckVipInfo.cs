@@ -24,12 +24,10 @@ public class CheckVipInfo : Component
         if (ended != GetPrefValue(toldOfEnd)) SetPrefValue(toldOfEnd, ended);
     }
 
-    static void ShowOnceADay(VipCard card, string suffix, string days)
+    static void ShowOnceADay(VipCard card, string key, string days)
     {
-        DateTime now = UtcTimeStamp.NowDateTime;
-        string key = LocalDataCenter.MyRoleID + suffix, today = $"{now.Year}{now.Month}{now.Day}";
-        if (Store.Get(key, "") == today) return;
+        if (!IsNewDaySince(key)) return;
         ConfirmCtrl.Inst.ShowConfirmUI(card.IsWeek ? ConfirmType.WeekCardSoonExpire : ConfirmType.VipSoonExpire, days, null, null);
-        Store.Set(key, today);
+        SetPrefValue(key, UtcTimeStamp.Now);
     }
 }
