@@ -16,7 +16,8 @@ public class RealNameRegisterGuidUI : UIEventListener, IConfirmDialog, IExample
     const int c_AwardWaits = 1;
 
     public static bool isRealNameGuideShowing { get; private set; }
-    public static bool WasShownToday => !IsNewDaySince(c_ShownKey);
+    public static bool WasShownToday => GetPrefValue(c_ShownKey, "") == Today;
+    static string Today => UtcTimeStamp.NowDateTime.ToString("yyyy/M/d");
 
     public Text m_Desc;
     public SceneObject m_CloseBtn, m_Blocker, m_Content;
@@ -28,7 +29,7 @@ public class RealNameRegisterGuidUI : UIEventListener, IConfirmDialog, IExample
     public override void OnEnterUI(int param)
     {
         isRealNameGuideShowing = true;
-        SetPrefValue(c_ShownKey, UtcTimeStamp.Now);
+        SetPrefValue(c_ShownKey, Today);
         Explain(asked: false);
         RefreshRealNameAwardInfos(Opening.Guard(() =>
         {

@@ -8,6 +8,8 @@ public class DecorateButton : EventDoor
 {
     const string DECORATEUP_ACTIVITY_PREF_KEY = "decorateUp_activity_pref_key";
 
+    static string Today => $"{UtcTimeStamp.GetNowDateNumber}";
+
     public static string GetActivityDateText()
     {
         ActivityTime time = Settings?.decorateUpActivityTime ?? new();
@@ -18,12 +20,12 @@ public class DecorateButton : EventDoor
     public void OnClick()
     {
         ReportClickEvent("59");
-        SetPrefValue(DECORATEUP_ACTIVITY_PREF_KEY, UtcTimeStamp.Now);
+        SetPrefValue(DECORATEUP_ACTIVITY_PREF_KEY, Today);
         RefreshUI();
         JumpModuleManager.Inst?.JumpModule(OpenModuleType.DecorateUpActivity, onShow: static () =>
             UILobby.Current?.CurrentPopup()?.Owner.GetBelow<UITabPage>()?.SetSelectedTabIndex(DecorateNewActivity.IsUsedUp ? 1 : 0));
     }
 
     protected override (ActivityTime?, int) Gate(HttpResponseSettings settings) => (settings.decorateUpActivityTime, settings.decoUpUnlockGrade);
-    protected override bool HasNews(ModuleStatusTip states) => IsNewDaySince(DECORATEUP_ACTIVITY_PREF_KEY);
+    protected override bool HasNews(ModuleStatusTip states) => GetPrefValue(DECORATEUP_ACTIVITY_PREF_KEY, "") != Today;
 }

@@ -59,9 +59,11 @@ public class LuckyToyButton : Component
 
     public void ShowTips()
     {
+        DateTime today = UtcTimeStamp.NowDateTime;
+        string key = $"LuckyToyButton{today.Year}{today.Month}{today.Day}";
         // It stays until the button is pressed: the states are refreshed faster than it can be read.
-        m_Tip.SetActive((m_Tip.ActiveSelf || IsNewDaySince(nameof(LuckyToyButton))) && !m_IsClick && (SkinEventRuns || PendantEventRuns));
-        if (m_Tip.ActiveSelf) SetPrefValue(nameof(LuckyToyButton), UtcTimeStamp.Now);
+        m_Tip.SetActive((m_Tip.ActiveSelf || !GetPrefValue(key)) && !m_IsClick && (SkinEventRuns || PendantEventRuns));
+        if (m_Tip.ActiveSelf) SetPrefValue(key, true);
     }
 
     public void OnLockyToyInfoChanged()

@@ -36,19 +36,19 @@ public class PendantActivityDownIcon : Component
     public void OpenActivityUI()
     {
         (s_WasOpened, showTip) = (true, false);
-        SeenOffers.MarkSeen(c_SeenKey, Time);
-        if (EnterLobbyCount > 1) SetPrefValue(c_TipKey, UtcTimeStamp.Now);
+        SetPrefValue(c_SeenKey, Time.beginDate);
+        if (EnterLobbyCount > 1) SetPrefValue(c_TipKey, UtcTimeStamp.GetNowDateNumber);
         RefreshUI();
     }
 
     public void RefreshUI()
     {
         if (PendantDownActivityInfo is not { } info) return;
-        if (EnterLobbyCount > 1 && !hadShowTip && IsNewDaySince(c_TipKey) && PendantActivityDownUI.HasDiscount(info))
+        if (EnterLobbyCount > 1 && !hadShowTip && GetPrefValueInt(c_TipKey) != UtcTimeStamp.GetNowDateNumber && PendantActivityDownUI.HasDiscount(info))
             showTip = hadShowTip = true;
         int left = Math.Max(Time.endDate - UtcTimeStamp.Now, 0);
         m_Time.Value = StringUtility.Format(Localization.TipsRemainTime, UITimeText.GetShortTime(left));
-        m_RedPoint.SetActive(SeenOffers.IsUnseen(c_SeenKey, Time)
+        m_RedPoint.SetActive(GetPrefValueInt(c_SeenKey) != Time.beginDate
             || !s_WasOpened && IsDuringActivity(info.pendantDrawTime) && info.pendantDrawInfo is { drawState: PendantDrawUI.Paid });
         m_Tip.SetActive(showTip);
     }

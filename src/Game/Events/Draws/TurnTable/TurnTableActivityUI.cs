@@ -27,6 +27,7 @@ public partial class TurnTableActivityUI : AniversaryActivityPageUI, IExample
     public TurnMyRewardPage m_MyRewardPage;
 
     static ActivityTime DrawTime => Settings?.turnTableTime ?? new();
+    static bool IsStoreNew => GetPrefValueInt(m_EnterStoreTipsKey) < DrawTime.beginDate;
 
     public override void OnEnterUI(int param) => Refresh();
 
@@ -45,7 +46,7 @@ public partial class TurnTableActivityUI : AniversaryActivityPageUI, IExample
     {
         if (CarnivalInfo is not { } wheel) return;
         UILobby.Show<CommonStoreUI>(m_LuckyStore.Owner)?.Init(CommonStoreType.Lottory, wheel.luckyCoin, -1, 1);
-        SeenOffers.MarkSeen(m_EnterStoreTipsKey, DrawTime);
+        if (IsStoreNew) SetPrefValue(m_EnterStoreTipsKey, DrawTime.beginDate);
         m_NewHangWidgetTips.SetActive(false);
     }
 
@@ -66,7 +67,7 @@ public partial class TurnTableActivityUI : AniversaryActivityPageUI, IExample
         SetEffectActive(true);
         ShowStopEffect(false);
         m_TabPage.SetSelectedTabIndex(0);
-        m_NewHangWidgetTips.SetActive(SeenOffers.IsUnseen(m_EnterStoreTipsKey, DrawTime));
+        m_NewHangWidgetTips.SetActive(IsStoreNew);
         RefreshCarnivalInfo();
         ReportClickEvent("39");
     }

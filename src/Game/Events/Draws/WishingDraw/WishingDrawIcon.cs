@@ -13,7 +13,7 @@ public class WishingDrawIcon : EventDoor
     public void OnClicked()
     {
         JumpModuleManager.Inst?.JumpModule(OpenModuleType.WishingDraw);
-        if (m_Tips.ActiveSelf) SetPrefValue(c_ShownKey, UtcTimeStamp.Now);
+        if (m_Tips.ActiveSelf) SetPrefValue(c_ShownKey, UITimeText.FormatYearMonthDayDate(UtcTimeStamp.Now));
         m_Tips.SetActive(false);
     }
 
@@ -23,8 +23,9 @@ public class WishingDrawIcon : EventDoor
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        m_Tips.SetActive(IsNewDaySince(c_ShownKey));
-        SetPrefValue(c_ShownKey, UtcTimeStamp.Now);
+        string today = UITimeText.FormatYearMonthDayDate(UtcTimeStamp.Now);
+        m_Tips.SetActive(GetPrefValue(c_ShownKey, "") != today);
+        SetPrefValue(c_ShownKey, today);
     }
 }
 

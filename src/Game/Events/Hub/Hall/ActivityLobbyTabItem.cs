@@ -20,7 +20,8 @@ public class ActivityLobbyTabItem : UIMaskItem
     public string m_TitleName => Activity.titleName;
     public int m_ModuleID => Activity.moduleID;
 
-    static ActivityTime? MicroPaymentTime => LocalPlayerDatabase.Settings?.microPaymentTime;
+    static string MicroPaymentKey => "MICROPAYMENT_REDPOINT" + LocalDataCenter.MyRoleID;
+    static int MicroPaymentBegin => LocalPlayerDatabase.Settings?.microPaymentTime?.beginDate ?? 0;
     bool IsMicroPayment => Activity.redPoint == ModuleType.MICROPAYMENT_REDPOINT;
 
     public void Show(ActivityLobby.Activity activity, Sprite? icon)
@@ -39,7 +40,7 @@ public class ActivityLobbyTabItem : UIMaskItem
     }
 
     /// <summary>Lit until the player has looked at this run of the small offers.</summary>
-    public void MicroPaymentRedPoint() => m_RedPoint.SetActive(SeenOffers.IsUnseen(nameof(ModuleType.MICROPAYMENT_REDPOINT), MicroPaymentTime));
+    public void MicroPaymentRedPoint() => m_RedPoint.SetActive(!Store.Has(MicroPaymentKey) || Store.Get(MicroPaymentKey, 0) != MicroPaymentBegin);
 
     public void ClearMicroPaymentRedPoint()
     {
@@ -50,7 +51,8 @@ public class ActivityLobbyTabItem : UIMaskItem
 
     public static void MarkMicroPaymentSeen()
     {
-        SeenOffers.MarkSeen(nameof(ModuleType.MICROPAYMENT_REDPOINT), MicroPaymentTime);
+        Store.Set(MicroPaymentKey, MicroPaymentBegin);
+        Store.Flush();
         ModuleStatusTip.Inst?.SetValue(ModuleType.MICROPAYMENT_REDPOINT, 0, 0);
     }
 

@@ -9,16 +9,18 @@ public class GhostSkinActivityIcon : RecordDoor
     public const int ActivityGhostItemID = 180000;
     const string PREFKEY = "GhostSkinActivityIcon_KEY";
 
+    static string Today => UtcTimeStamp.NowDateTime.ToString("d", System.Globalization.CultureInfo.InvariantCulture);
+
     protected override OpenModuleType Module => OpenModuleType.GhostSkinActivity;
 
     protected override (ActivityTime?, int) Gate(HttpResponseSettings settings) => (settings.ghostSkinActivityTime, settings.messUnlockGrade);
-    protected override bool HasNews(ModuleStatusTip states) => !IsOwnedGhostSkin(ActivityGhostItemID) && IsNewDaySince(PREFKEY);
+    protected override bool HasNews(ModuleStatusTip states) => !IsOwnedGhostSkin(ActivityGhostItemID) && GetPrefValue(PREFKEY, "") != Today;
     protected override void Request() => RefreshGhostSkinInfo();
 
     protected override void Open()
     {
         base.Open();
-        if (m_RedPoint.ActiveSelf) SetPrefValue(PREFKEY, UtcTimeStamp.Now);
+        if (m_RedPoint.ActiveSelf) SetPrefValue(PREFKEY, Today);
         RefreshUI();
     }
 

@@ -24,10 +24,12 @@ public class CheckVipInfo : Component
         if (ended != GetPrefValue(toldOfEnd)) SetPrefValue(toldOfEnd, ended);
     }
 
-    static void ShowOnceADay(VipCard card, string key, string days)
+    static void ShowOnceADay(VipCard card, string suffix, string days)
     {
-        if (!IsNewDaySince(key)) return;
+        DateTime now = UtcTimeStamp.NowDateTime;
+        string key = LocalDataCenter.MyRoleID + suffix, today = $"{now.Year}{now.Month}{now.Day}";
+        if (Store.Get(key, "") == today) return;
         ConfirmCtrl.Inst.ShowConfirmUI(card.IsWeek ? ConfirmType.WeekCardSoonExpire : ConfirmType.VipSoonExpire, days, null, null);
-        SetPrefValue(key, UtcTimeStamp.Now);
+        Store.Set(key, today);
     }
 }

@@ -30,6 +30,8 @@ public class UnionMatchRoomNewUI : UnionMatchRoomUI, IExample
     /// <summary>While it is open.</summary>
     public static UnionMatchRoomNewUI? Inst { get => field.IfAlive(); private set; }
 
+    static string Today => UtcTimeStamp.NowDateTime.ToShortDateString();
+
     IEnumerable<ExampleState> IExample.States =>
     [
         new("team", m_UnionMatchInfoUI.OnApply), new("chat", () => ToggleMemberPanel(false)), new("knockout", static () => { }, "UnionMatch:3"),
@@ -89,7 +91,7 @@ public class UnionMatchRoomNewUI : UnionMatchRoomUI, IExample
     public void SetStatTips()
     {
         m_StartTip.SetActive(false);
-        SetPrefValue(UnionMatchRoomNewUI_PREF_KEY, UtcTimeStamp.Now);
+        SetPrefValue(UnionMatchRoomNewUI_PREF_KEY, Today);
         ClickedStart = true;
     }
 
@@ -110,7 +112,7 @@ public class UnionMatchRoomNewUI : UnionMatchRoomUI, IExample
     protected override void OnRoomInfoChanged()
     {
         m_UnionMatchInfoUI.SetInfo(m_Context.RoomInfo!);
-        bool showTip = !m_Context.InTeam && !m_Context.TeamFull && IsNewDaySince(UnionMatchRoomNewUI_PREF_KEY) && !UnionMatchMainUI.HasChampion
+        bool showTip = !m_Context.InTeam && !m_Context.TeamFull && GetPrefValue(UnionMatchRoomNewUI_PREF_KEY, "") != Today && !UnionMatchMainUI.HasChampion
             && !m_Context.TodayMatchOver;
         m_StartTip.SetActive(showTip && !ClickedStart);
         if (!showTip || _startPanelTip || !m_Context.IsManager) return;
