@@ -19,10 +19,10 @@ public partial class TurnTableActivityUI
     public MultiCommonRewardPopupUI m_MultiRewardPopupUI;
     public TurnTableConfirmUI m_MultiLotteryConfirmUI;
 
-    int m_SelectedGrid;
-
     /// <summary>Lucky coins were won, which the counter shows only after the reward.</summary>
     bool m_HaveLuckCoins;
+
+    PrizeWheel Wheel => field ??= new(m_TurnTable, m_RewardPages, m_BlockButton, m_EffectIdle, m_EffectStart, m_EffectStop, m_WheelStopAudio);
 
     public void OnClickSingleLotteryForFreeBtn()
     {
@@ -73,34 +73,22 @@ public partial class TurnTableActivityUI
 
     void SetBlockBtn(bool active)
     {
-        m_BlockButton.SetActive(active);
+        Wheel.SetBlockBtn(active);
         mPageEventHandler?.ToggleMaskVisible(active);
-        foreach (TurnTableRewardPageUI list in m_RewardPages)
-            if (active) list.StopRequestRewards();
-            else list.StartRequestRewards();
     }
 
     void OnLotteryResponse(HttpResponseWheelTurn answer, VoidCallback done)
     {
-        m_TurnTable.m_WheelItemDict.GetValueOrDefault(m_SelectedGrid)?.Selected(false);
-        m_SelectedGrid = answer.gridID;
         m_HaveLuckCoins = answer.rewardInfo?.Any(item => item.itemID == m_LuckyCoinId) == true;
         RefreshCarnivalInfo();
-        SetEffectActive(false);
         Debugger.Log($"Lottery gridID={answer.gridID}");
-        m_TurnTable.StartTurn(answer.gridID, () =>
-        {
-            ShowStopEffect(true);
-            SetEffectActive(true);
-            this.WhileShown().After(.1f, ShowSelectEffect);
-            this.WhileShown().After(.7f, () => done());
-        });
+        Wheel.Turn(answer.gridID, done);
     }
 
     void DoLotteryResult(ItemInfo[] items)
     {
-        SetEffectActive(true);
-        ShowStopEffect(false);
+        Wheel.SetEffectActive(true);
+        Wheel.ShowStopEffect(false);
         OnRefreshRewards();
         if (!Opening.Ended) OnTabChanged();
         CommonRewardPopupUI? reward = items.Length > c_MostInPopup
@@ -124,19 +112,5 @@ public partial class TurnTableActivityUI
     void OnRefreshRewards()
     {
         foreach (TurnTableRewardPageUI list in m_RewardPages) list.RequestRewards();
-    }
-
-    void ShowSelectEffect() => m_TurnTable.m_WheelItemDict.GetValueOrDefault(m_SelectedGrid)?.Selected(true);
-
-    void SetEffectActive(bool idle)
-    {
-        m_EffectIdle.SetActive(idle);
-        m_EffectStart.SetActive(!idle);
-    }
-
-    void ShowStopEffect(bool active)
-    {
-        m_EffectStop.SetActive(active);
-        if (active) SoundManager.PlayOnce(m_WheelStopAudio);
     }
 }

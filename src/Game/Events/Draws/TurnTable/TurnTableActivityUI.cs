@@ -64,8 +64,8 @@ public partial class TurnTableActivityUI : AniversaryActivityPageUI, IExample
     void Refresh()
     {
         m_HaveLuckCoins = false;
-        SetEffectActive(true);
-        ShowStopEffect(false);
+        Wheel.SetEffectActive(true);
+        Wheel.ShowStopEffect(false);
         m_TabPage.SetSelectedTabIndex(0);
         m_NewHangWidgetTips.SetActive(IsStoreNew);
         RefreshCarnivalInfo();
@@ -99,9 +99,8 @@ public partial class TurnTableActivityUI : AniversaryActivityPageUI, IExample
         {
             CarnivalInfo!.type = (int)SingleTurn.HalfPrice;
             OnTurnTableInfoChanged();
-            m_SelectedGrid = m_TurnTable.m_GridCount - 1;
-            ShowStopEffect(true);
-            ShowSelectEffect();
+            Wheel.ShowStopEffect(true);
+            m_TurnTable.m_WheelItemDict.GetValueOrDefault(m_TurnTable.m_GridCount - 1)?.Selected(true);
         }) { MadeUp = true },
         new("over", () =>
         {

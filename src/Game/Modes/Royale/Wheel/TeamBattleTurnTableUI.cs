@@ -20,14 +20,14 @@ public class TeamBattleTurnTableUI : UIEventListener, IExample
     public TBTurnTableRewardPageUI[] m_RewardPages;
     public TBTurnMyRewardPage m_MyRewardPage;
 
-    int m_SelectedGrid;
-
     static int Tickets => PlayerInfo?.royaleTicketValue ?? 0;
+
+    PrizeWheel Wheel => field ??= new(m_TurnTable, m_RewardPages, m_BlockButton, m_EffectIdle, m_EffectStart, m_EffectStop, m_WheelStopAudio);
 
     public override void OnEnterUI(int param)
     {
         ShowIdleEffectActive(true);
-        ShowStopEffect(false);
+        Wheel.ShowStopEffect(false);
         m_BlockButton.SetActive(false);
         m_TabPage.SetSelectedTabIndex(0);
         SetTicket();
@@ -51,11 +51,12 @@ public class TeamBattleTurnTableUI : UIEventListener, IExample
         }
         SoundManager.PlayOnce(m_ClickLotteryAudio);
         int left = Tickets - turns;
-        this.RunDraw(new HttpRequestTBWheelTurn { type = type }, SetBlockBtn, (answer, done) =>
+        this.RunDraw(new HttpRequestTBWheelTurn { type = type }, Wheel.SetBlockBtn, (answer, done) =>
         {
             m_LuckyCoins.SetNumberPure(left);
             DataAnalytics.CalculationEvent("BattleRoyale_TurnTicket", turns, "", "");
-            OnLotteryResponse(answer, done);
+            if (!m_TurnTable.m_WheelItemDict.ContainsKey(answer.gridID - 1)) Debugger.LogError($"Lottery gridID={answer.gridID}");
+            Wheel.Turn(answer.gridID - 1, done);
         }, answer => DoLotteryResult(answer.rewardInfo ?? []));
     }
 
@@ -71,31 +72,9 @@ public class TeamBattleTurnTableUI : UIEventListener, IExample
         if (LocalResources.SpecialTextTable.Find(c_Description) is { } row) m_Description.Value = row.Text;
     }
 
-    void OnLotteryResponse(HttpResponseTBWheelTurn answer, VoidCallback done)
-    {
-        MarkGrid(false);
-        ShowStopEffect(false);
-        m_SelectedGrid = answer.gridID - 1;
-        ShowIdleEffectActive(false);
-        if (m_TurnTable.m_WheelItemDict.ContainsKey(m_SelectedGrid)) m_TurnTable.StartTurn(m_SelectedGrid, OnTurnTableComplete);
-        else
-        {
-            Debugger.LogError($"Lottery gridID={answer.gridID}");
-            OnTurnTableComplete();
-        }
-
-        void OnTurnTableComplete()
-        {
-            ShowStopEffect(true);
-            ShowIdleEffectActive(true);
-            this.WhileShown().After(.1f, () => MarkGrid(true));
-            this.WhileShown().After(.7f, () => done());
-        }
-    }
-
     void DoLotteryResult(ItemInfo[] items)
     {
-        ShowStopEffect(false);
+        Wheel.ShowStopEffect(false);
         foreach (TBTurnTableRewardPageUI list in m_RewardPages) list.RequestRewards();
         if (!Opening.Ended) OnTabChanged();
         if (items.Length == 0)
@@ -119,28 +98,7 @@ public class TeamBattleTurnTableUI : UIEventListener, IExample
         m_RedPoint.SetActive(Tickets > 0);
     }
 
-    /// <summary>The lists must not give the result away.</summary>
-    void SetBlockBtn(bool active)
-    {
-        m_BlockButton.SetActive(active);
-        foreach (TBTurnTableRewardPageUI list in m_RewardPages)
-            if (active) list.StopRequestRewards();
-            else list.StartRequestRewards();
-    }
-
-    void MarkGrid(bool selected) => m_TurnTable.m_WheelItemDict.GetValueOrDefault(m_SelectedGrid)?.Selected(selected);
-
-    void ShowIdleEffectActive(bool idle)
-    {
-        m_EffectIdle.SetActive(idle);
-        m_EffectStart.SetActive(!idle);
-    }
-
-    void ShowStopEffect(bool active)
-    {
-        m_EffectStop.SetActive(active);
-        if (active) SoundManager.PlayOnce(m_WheelStopAudio);
-    }
+    void ShowIdleEffectActive(bool idle) => Wheel.SetEffectActive(idle);
 
     void IExample.ShowExample() => m_RewardPages[0].RequestRewards();
 

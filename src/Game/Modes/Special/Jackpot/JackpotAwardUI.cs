@@ -6,8 +6,6 @@ namespace Game;
 /// <summary>Turns one of the jackpot's wheels, and lists what others and the player have won on it.</summary>
 public class JackpotAwardUI : UIEventListener, IExample
 {
-    const float c_SelectDelay = .1f, c_ResultDelay = .7f;
-
     public AudioItem m_ClickLotteryAudio, m_WheelStopAudio;
     public JackpotTurnTable m_TurnTable;
     public CommonRewardPopupUI m_RewardPopupUI;
@@ -19,16 +17,16 @@ public class JackpotAwardUI : UIEventListener, IExample
     public UIStateItem m_Names;
     public SceneObject m_BlockButton, m_EffectIdle, m_EffectStart, m_EffectStop;
 
-    int m_SelectedGrid;
-
     public TableType TableType { get; private set; }
+
+    PrizeWheel Wheel => field ??= new(m_TurnTable, m_RewardPages, m_BlockButton, m_EffectIdle, m_EffectStart, m_EffectStop, m_WheelStopAudio);
 
     IEnumerable<ExampleState> IExample.States => [new("supremacy", () => LoadTurnTable(TableType.Supremacy)) { MadeUp = true }];
 
     public override void OnEnterUI(int param)
     {
         SetEffectState(idle: true);
-        m_EffectStop.SetActive(false);
+        Wheel.ShowStopEffect(false);
         m_BlockButton.SetActive(false);
         m_TabPage.SetSelectedTabIndex(m_TabPage.m_DefaultTabIndex);
     }
@@ -49,46 +47,18 @@ public class JackpotAwardUI : UIEventListener, IExample
             return;
         }
         SoundManager.PlayOnce(m_ClickLotteryAudio);
-        this.RunDraw(new HttpRequestJackpotWheelClick { type = (int)TableType }, Block, OnLotteryResponse, DoLotteryResult);
+        this.RunDraw(new HttpRequestJackpotWheelClick { type = (int)TableType }, Wheel.SetBlockBtn,
+            (answer, done) => Wheel.Turn(answer.gridID, done), DoLotteryResult);
     }
 
     void IExample.ShowExample() => LocalPlayerDatabase.RefreshJackpotWheelInfo(Opening.Guard(() => LoadTurnTable(TableType.Normal)));
 
-    void Block(bool turning)
-    {
-        m_BlockButton.SetActive(turning);
-        foreach (JackpotRewardPageUI list in m_RewardPages)
-            if (turning) list.StopRequestRewards();
-            else list.StartRequestRewards();
-    }
-
-    void OnLotteryResponse(HttpResponseJackpotWheelClick answer, VoidCallback done)
-    {
-        Select(false);
-        m_SelectedGrid = answer.gridID;
-        SetEffectState(idle: false);
-        m_TurnTable.StartTurn(answer.gridID, () =>
-        {
-            m_EffectStop.SetActive(true);
-            SoundManager.PlayOnce(m_WheelStopAudio);
-            SetEffectState(idle: true);
-            this.WhileShown().After(c_SelectDelay, () => Select(true));
-            this.WhileShown().After(c_ResultDelay, () => done());
-        });
-    }
-
     void DoLotteryResult(HttpResponseJackpotWheelClick answer)
     {
-        m_EffectStop.SetActive(false);
+        Wheel.ShowStopEffect(false);
         LocalPlayerDatabase.RefreshJackpotWheelInfo();
         CommonRewardPopupUI.Show(m_RewardPopupUI, null)?.AddDropItem(answer.itemID, answer.itemCount);
     }
 
-    void Select(bool selected) => m_TurnTable.m_WheelItemDict.GetValueOrDefault(m_SelectedGrid)?.Selected(selected);
-
-    void SetEffectState(bool idle)
-    {
-        m_EffectIdle.SetActive(idle);
-        m_EffectStart.SetActive(!idle);
-    }
+    void SetEffectState(bool idle) => Wheel.SetEffectActive(idle);
 }
