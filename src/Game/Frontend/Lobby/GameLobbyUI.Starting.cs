@@ -90,18 +90,15 @@ public partial class GameLobbyUI
     /// <summary>A start failed. Some modes let the player give up, others only try again.</summary>
     public static void OnStartGameTimeOut(GamePlayMode mode, int roomID)
     {
-        UILobby? lobby = UILobby.Current;
         if (mode is GamePlayMode.JACKPOT or GamePlayMode.BATTLEROYALE)
         {
             if (EnterMainGame.Inst?.LastRemoteErrorCode != (int)Problem.MatchOver)
-                lobby?.ShowMessageBoxYesNo(Localization.TimeoutTips, Localization.MsgBoxRetry, Localization.MsgBoxCancel, Localization.MsgBoxTitle,
-                    () => EnterOrRetry(mode, roomID), StopRetry, true);
-            else if (LocalResources.ErrorTable.Find((int)Problem.MatchOver) is { } error)
-                lobby?.ShowMessageBoxOK(error.Error, Localization.MsgBoxOK, Localization.MsgBoxTitle, StopRetry, true);
+                UILobby.Ask(Localization.TimeoutTips, () => EnterOrRetry(mode, roomID), StopRetry, Localization.MsgBoxRetry);
+            else if (LocalResources.ErrorTable.Find((int)Problem.MatchOver) is { } error) UILobby.Tell(error.Error, StopRetry);
             else StopRetry();
         }
         else if (mode is GamePlayMode.UNIONMATCH or GamePlayMode.SINGLEARENA)
-            lobby?.ShowMessageBoxOK(Localization.TimeoutAndNeedRetryTips, Localization.MsgBoxRetry, Localization.MsgBoxTitle, () => EnterOrRetry(mode), true);
+            UILobby.Tell(Localization.TimeoutAndNeedRetryTips, () => EnterOrRetry(mode), Localization.MsgBoxRetry);
     }
 
     /// <summary>Gives up and goes back to the lobby.</summary>

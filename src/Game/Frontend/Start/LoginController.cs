@@ -79,7 +79,7 @@ public abstract class LoginController : Component
     {
         m_SDKLoginStarted = false;
         if (success) LocalPlayerDatabase.ChannelLogin(PrepareGameInfo, Reload);
-        else UILobby.Current?.ShowMessageBoxOK(Localization.ErrorNetwork, Localization.MsgBoxRetry, Localization.MsgBoxTitle, StartLogin, true);
+        else UILobby.Tell(Localization.ErrorNetwork, StartLogin, Localization.MsgBoxRetry);
     }
 
     public void LoginAsTourist()
@@ -124,8 +124,8 @@ public abstract class LoginController : Component
     public void Reload()
     {
         logining = false;
-        if (++errorReloadCount < c_MostReloads || UILobby.Current is not { } lobby) Restart();
-        else lobby.ShowMessageBoxOK(Localization.TryLoginLater, Localization.MsgBoxOK, Localization.MsgBoxTitle, Restart, true);
+        if (++errorReloadCount < c_MostReloads || UILobby.Current == null) Restart();
+        else UILobby.Tell(Localization.TryLoginLater, Restart);
     }
 
     void Restart()

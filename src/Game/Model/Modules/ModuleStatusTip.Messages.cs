@@ -28,7 +28,7 @@ public partial class ModuleStatusTip
 
     static void Message(bool due, string text, VoidCallback next)
     {
-        if (due && UILobby.Current is { } lobby) lobby.ShowMessageBoxOK(text, Localization.MsgBoxOK, Localization.MsgBoxTitle, next, true);
+        if (due && UILobby.Current != null) UILobby.Tell(text, next);
         else next();
     }
 

@@ -17,6 +17,9 @@ public abstract class UIEventListener : Component
         }
     }
 
+    /// <summary>Whether the player acts on this page. False from the moment it is closed, so that a second press in haste does nothing.</summary>
+    public bool IsOnTop => UILobby.Current?.Top?.Owner == Owner;
+
     /// <summary>The page was opened, with the parameter of the call that opened it.</summary>
     public virtual void OnEnterUI(int param) { }
 

@@ -69,8 +69,8 @@ public partial class UILobby
         Current?.ShowMessageBoxYesNo(question, yes ?? Localization.MsgBoxConfirm, Localization.MsgBoxCancel, Localization.MsgBoxTitle, onYes, onNo, true);
 
     /// <summary>The usual notice.</summary>
-    public static void Tell(string? text, Delegates.VoidCallback? onOK = null) =>
-        Current?.ShowMessageBoxOK(text, Localization.MsgBoxOK, Localization.MsgBoxTitle, onOK, true);
+    public static void Tell(string? text, Delegates.VoidCallback? onOK = null, string? ok = null) =>
+        Current?.ShowMessageBoxOK(text, ok ?? Localization.MsgBoxOK, Localization.MsgBoxTitle, onOK, true);
 
     /// <summary>Asks for a text.</summary>
     public void ShowMessageBoxInputYesNo(string? msg, string yes, string no, string title, Delegates.ObjectCallback<string>? onYes = null,

@@ -104,7 +104,7 @@ public partial class CampAgainstUI : UIEventListener, IExample
 
     void AskForCamp()
     {
-        if (MyCamp == Camp.NONE && UILobby.Current is { } lobby && lobby.Top?.Owner == Owner) lobby.Popup(m_ChooseUI);
+        if (MyCamp == Camp.NONE && IsOnTop) UILobby.Current?.Popup(m_ChooseUI);
     }
 
     /// <summary>Red has the left side, blue the right.</summary>

@@ -119,14 +119,14 @@ public partial class ActivityLobby : UIEventListener
     void FollowEvents()
     {
         // Not under a popup: that may belong to the page, such as its last reward.
-        if (UILobby.Current?.Top?.Owner != Owner || OverDayChecker.IsDayChanging) return;
+        if (!IsOnTop || OverDayChecker.IsDayChanging) return;
         Init();
         if (m_Activity.Where(static activity => activity.IsRunning).Select(static activity => activity.Key)
             .SequenceEqual(m_Tabs.Select(static tab => tab.Activity.Key))) return;
         Activity? chosen = SelectedTab?.Activity;
         ShowTabs();
         int index = m_Tabs.FindIndex(tab => tab.Activity.Key == chosen?.Key);
-        if (index < 0 && chosen != null) UILobby.Current.ShowTips(Localization.EventIsOver);
+        if (index < 0 && chosen != null) UILobby.Current?.ShowTips(Localization.EventIsOver);
         GoToPage(Math.Max(0, index), true);
     }
 

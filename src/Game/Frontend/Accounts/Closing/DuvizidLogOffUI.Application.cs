@@ -72,8 +72,7 @@ public partial class DuvizidLogOffUI
     void Apply()
     {
         if (isTest) Sent();
-        else Opening.Once(() =>
-            Opening.Send(new HttpRequestLogoff { name = m_NameInput.Value, qq = m_QQInput.Value, id = m_IDInput.Value, url = mUploadUrl }, _ => Sent()));
+        else Opening.Once(new HttpRequestLogoff { name = m_NameInput.Value, qq = m_QQInput.Value, id = m_IDInput.Value, url = mUploadUrl }, _ => Sent());
 
         void Sent()
         {

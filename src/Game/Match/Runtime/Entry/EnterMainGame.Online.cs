@@ -77,11 +77,9 @@ public partial class EnterMainGame
     {
         const int HigherLevel = 1, NoGrades = 2;
         m_Request = null;
-        UILobby? lobby = UILobby.Current;
-        if (answer.needWarning == HigherLevel)
-            lobby?.ShowMessageBoxYesNo(Localization.InviteOverlvl, Localization.MsgBoxConfirm, Localization.MsgBoxCancel, Localization.MsgBoxTitle,
-                () => Enter(answer), Decline, true);
-        else if (answer.needWarning == NoGrades && m_GradeLockedInEveningUI != null && GradeLockedInEveningConfirmUI.CanWarning && lobby != null)
+        if (answer.needWarning == HigherLevel) UILobby.Ask(Localization.InviteOverlvl, () => Enter(answer), Decline);
+        else if (answer.needWarning == NoGrades && m_GradeLockedInEveningUI != null && GradeLockedInEveningConfirmUI.CanWarning
+            && UILobby.Current != null)
             UILobby.Show<GradeLockedInEveningConfirmUI>(m_GradeLockedInEveningUI.Owner)?.SetInfo(Localization.TipsForbidHornorPlayerLevelup,
                 Localization.MsgBoxEnterInGame, Localization.MsgBoxCancel, () => Enter(answer), () => EndEntry(failed: true));
         else Enter(answer);

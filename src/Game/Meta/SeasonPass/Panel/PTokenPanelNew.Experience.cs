@@ -56,7 +56,7 @@ public partial class PTokenPanelNew
         if (s_FlyWaits && !m_ExpFly) ShowExpFly();
         if (m_ExpChange) return;
         if (!ExpChangeQueue.IsEmpty) this.StartRoutine(ShowExpChange());
-        else if (ShowLvlChangeUIing && UILobby.Current?.Top?.Owner == Owner && !this.IsWaiting(ShowLvlChangeUI))
+        else if (ShowLvlChangeUIing && IsOnTop && !this.IsWaiting(ShowLvlChangeUI))
             this.After(c_LevelUpDelay, ShowLvlChangeUI);
     }
 

@@ -18,9 +18,6 @@ public abstract class GoodsDialog : UIEventListener
     /// <summary>Whose pieces are on offer.</summary>
     int m_SkinOfPieces;
 
-    /// <summary>False from the moment it is closed, so that a second press in haste does nothing.</summary>
-    protected bool IsOnTop => UILobby.Current?.Top?.Owner == Owner;
-
     public void OnClickCombine()
     {
         Close();

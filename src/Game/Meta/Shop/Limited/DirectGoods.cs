@@ -24,7 +24,7 @@ public readonly record struct DirectGoods(DirectStoreInfo Row)
     /// <summary>Pays from a dialog, which closes at once; the reward follows.</summary>
     public void Buy(UIEventListener dialog, int count)
     {
-        if (UILobby.Current is not { } lobby || lobby.Top?.Owner != dialog.Owner || count < 1 || !PriceType.CanPay(Currency, count * Row.Price)) return;
+        if (!dialog.IsOnTop || count < 1 || !PriceType.CanPay(Currency, count * Row.Price)) return;
         int type = Item.Type == DropItemType.RandPiece && Row.Residence != 0 ? c_RandomPiece : c_Single;
         if (!IsOwned)
             dialog.Opening.Claim(new HttpRequestBuyDirecItem { type = type, id = Row.DropItemID, count = count }, static answer =>
@@ -35,6 +35,6 @@ public readonly record struct DirectGoods(DirectStoreInfo Row)
                     RefreshGhostSkinInfo();
                 return answer.items;
             });
-        lobby.GoBack();
+        UILobby.Current?.GoBack();
     }
 }

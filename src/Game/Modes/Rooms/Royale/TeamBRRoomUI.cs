@@ -143,11 +143,8 @@ public class TeamBRRoomUI : TeamplayRoomUI
     }
 
     /// <summary>A room that nobody enters ends, so none is kept for later.</summary>
-    void AskForRoom(ObjectCallback<HttpResponseTeamBRServer> callback)
-    {
-        UIScope shown = this.WhileShown();
-        shown.Once(() => shown.Send(new HttpRequestTeamBRServer { areaID = AreaPings.FindBestAreaID(), specType = (int)m_SpecialType }, callback));
-    }
+    void AskForRoom(ObjectCallback<HttpResponseTeamBRServer> callback) => this.WhileShown().Once(
+        new HttpRequestTeamBRServer { areaID = AreaPings.FindBestAreaID(), specType = (int)m_SpecialType }, callback);
 
     void Match(int teamID)
     {

@@ -153,7 +153,7 @@ public partial class MessLobbyMainUI : UIEventListener
     void ShowFirstHelp()
     {
         // The way back from a team's match leads on to its room.
-        if (UILobby.Current?.Top?.Owner != Owner) return;
+        if (!IsOnTop) return;
         ShowSkillHelp();
         SetPrefValue(FristKey, true);
     }

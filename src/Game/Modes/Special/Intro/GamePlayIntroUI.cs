@@ -100,6 +100,4 @@ public class GamePlayIntroUI : MessRoomsUI, IExample
     }
 
     protected override void OnShown() => CheckAward();
-
-    static TimeSpan TimeOfDay(int time) => UtcTimeStamp.GetDate(time).TimeOfDay;
 }

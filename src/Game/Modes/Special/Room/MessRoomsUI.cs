@@ -150,7 +150,7 @@ public class MessRoomsUI : UIEventListener, IExample
 
     void OpenWaitingAward()
     {
-        if (UILobby.Current?.Top?.Owner == Owner) OnOpenAward();
+        if (IsOnTop) OnOpenAward();
     }
 
     void SetFace(bool isTeam)
@@ -162,7 +162,7 @@ public class MessRoomsUI : UIEventListener, IExample
     }
 
     static int EndOf(ActivityTime2 time) => time.beginDate + time.continuedTime;
-    static TimeSpan TimeOfDay(int time) => UtcTimeStamp.GetDate(time).TimeOfDay;
+    protected static TimeSpan TimeOfDay(int time) => UtcTimeStamp.GetDate(time).TimeOfDay;
     static bool IsAllDay(ActivityTime2 time) => time.continuedTime % UtcTimeStamp.DAYSECOND == 0;
 
     IEnumerable<ExampleState> IExample.States => [new("alone", ChangeToNormal), new("guide", m_Guide.StartGuide)];
