@@ -48,9 +48,7 @@ public class SkinDrawActivityUI : RecordTab
     {
         if (this.Alive()) ShowState(skin.itemID);
         RequestRecord();
-        GainNewRoleUI.ShowGainNewRole(null, LocalResources.DropItemTable.Get(skin.itemID).TypeId,
-            static () => ShowDirectionalGift(DirectionalGiftEnum.Evolution), skin.itemCount, skin.itemID);
-        GainNewRoleUI.Inst?.SetExtraTip(Localization.CommonRewardPopupExtraTip);
+        GainNewRoleUI.Present(skin, tellWhere: true);
     });
 
     public void OnCommonAwardShowClick() => CommonAwardsNoticeUI.Show(null, (int)Winners, null);

@@ -77,8 +77,7 @@ public partial class BoxOpenUI
         void Present()
         {
             LetGo();
-            GainNewRoleUI.ShowGainNewRole(null, card.Row.TypeId, static () => ShowDirectionalGift(DirectionalGiftEnum.Evolution),
-                GainNewRoleUI.PiecesFor(card.Item), card.Row.Id);
+            GainNewRoleUI.Present(card.Item);
         }
     }
 

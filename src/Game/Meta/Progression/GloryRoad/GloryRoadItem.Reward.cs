@@ -55,11 +55,7 @@ public partial class GloryRoadItem
 
     static void PresentSkin(ItemInfo skin)
     {
-        GainNewRoleUI.ShowGainNewRole(null, LocalResources.DropItemTable.Get(skin.itemID).TypeId, static () =>
-        {
-            RefreshAssetsInfo();
-            ShowDirectionalGift(DirectionalGiftEnum.Evolution);
-        }, GainNewRoleUI.PiecesFor(skin), skin.itemID);
+        GainNewRoleUI.Present(skin);
         CheckDirectionalGift(DirectionalGiftEnum.Evolution);
     }
 

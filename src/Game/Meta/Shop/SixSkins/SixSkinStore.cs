@@ -162,10 +162,5 @@ public class SixSkinStore : Component
         if (this.Alive()) m_Mark.SetActive(false);
     }
 
-    static void Present(ItemInfo won) => RefreshAssetsInfo(() =>
-    {
-        int skin = LocalResources.DropItemTable.Get(won.itemID).TypeId, pieces = GainNewRoleUI.PiecesFor(won);
-        GainNewRoleUI.ShowGainNewRole(null, skin, static () => ShowDirectionalGift(DirectionalGiftEnum.Evolution), pieces, won.itemID);
-        if (pieces == 1) GainNewRoleUI.Inst?.SetExtraTip(Localization.CommonRewardPopupExtraTip);
-    });
+    static void Present(ItemInfo won) => RefreshAssetsInfo(() => GainNewRoleUI.Present(won, tellWhere: true));
 }

@@ -50,8 +50,20 @@ public class GainNewRoleUI : UIEventListener, IExample
         page?.Init(skinID, itemCount, dropItemID);
     }
 
-    /// <summary>How many pieces came in place of a skin that the player had already; 1 for a new one.</summary>
-    public static int PiecesFor(ItemInfo skin) => Math.Max(skin.itemCount, skin.exchangeItemCount);
+    /// <summary>Presents a skin that was won, or tells of the pieces that came in its place. An offer for skins may follow.</summary>
+    /// <param name="won">The skin's item, as the servers gave it.</param>
+    /// <param name="onComplete">Follows when the page is closed.</param>
+    /// <param name="tellWhere">Whether the page says where a new one is put on.</param>
+    public static void Present(ItemInfo won, VoidCallback? onComplete = null, bool tellWhere = false)
+    {
+        int pieces = Math.Max(won.itemCount, won.exchangeItemCount);
+        ShowGainNewRole(null, LocalResources.DropItemTable.Get(won.itemID).TypeId, () =>
+        {
+            ShowDirectionalGift(DirectionalGiftEnum.Evolution);
+            onComplete?.Invoke();
+        }, pieces, won.itemID);
+        if (tellWhere && pieces <= 1) Inst?.SetExtraTip(Localization.CommonRewardPopupExtraTip);
+    }
 
     public void SetExtraTip(string tips) => m_ExtraTipText.Value = tips;
     public void OnClose() => Owner.Get<UIPage>()!.GoBack();

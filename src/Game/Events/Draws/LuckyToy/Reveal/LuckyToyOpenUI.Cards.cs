@@ -155,11 +155,7 @@ public partial class LuckyToyOpenUI
         DropItem item = card.m_ItemInfo;
         if (item.Type == DropItemType.Skin)
         {
-            GainNewRoleUI.ShowGainNewRole(null, item.TypeId, () =>
-            {
-                ShowDirectionalGift(DirectionalGiftEnum.Evolution);
-                done();
-            }, card.m_ExchangeID > 0 ? card.m_ExchangeCount : card.m_Count, item.Id);
+            GainNewRoleUI.Present(new() { itemID = item.Id, itemCount = card.m_Count, exchangeItemCount = card.m_ExchangeCount }, () => done());
             CheckDirectionalGift(DirectionalGiftEnum.Evolution);
         }
         else if (item.Type == DropItemType.HangWidget && CommonHangWidgetPopupUI.Show(null, auto: true, done) is { } popup)
