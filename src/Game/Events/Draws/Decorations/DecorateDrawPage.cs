@@ -22,13 +22,12 @@ public abstract class DecorateDrawPage : UIEventListener
     protected virtual void Draw() => m_TimeText.Value = StringUtility.Format(m_TimeFormat, DecorateButton.GetActivityDateText());
 
     /// <param name="items">What was won.</param>
-    /// <param name="onClosed">Follows however the reward is closed, unless the event's popup is gone.</param>
-    protected void ShowReward(ItemInfo[]? items, VoidCallback? onClosed)
+    /// <param name="onTaken">Follows when the player has taken it, unless the event's popup is gone.</param>
+    protected void ShowReward(ItemInfo[]? items, VoidCallback? onTaken)
     {
-        if (CommonRewardPopupUI.Show(m_RewardPopupUI, items, null) is not { } popup) return;
+        CommonRewardPopupUI? popup = CommonRewardPopupUI.Show(m_RewardPopupUI, items, Opening.Guard(onTaken));
         if (items?.Any(static item => LocalResources.DropItemTable.Find(item.itemID)?.Type == DropItemType.Decoration) == true)
-            popup.ShowExtraTip(Localization.CommonRewardPopupExtraTip);
-        popup.Owner.Get<UIPopup>()!.OnCloseOnce += Opening.Guard(onClosed);
+            popup?.ShowExtraTip(Localization.CommonRewardPopupExtraTip);
     }
 }
 

@@ -28,8 +28,7 @@ public partial class KoiFishActivityUI
         {
             m_Info.ElementAtOrDefault(bag)?.count = answer.items?.Where(static item => item.itemID == c_Diamonds).Sum(static item => item.itemCount) ?? 0;
             SetState(bag, c_Received);
-            // However it is closed.
-            CommonRewardPopupUI.Show(m_CommonRewardPopupUI, answer.items, null)?.Owner.Get<UIPopup>()?.OnCloseOnce += Opening.Guard(() => OnRewardTaken(bag));
+            CommonRewardPopupUI.Show(m_CommonRewardPopupUI, answer.items, Opening.Guard(() => OnRewardTaken(bag)));
         });
     }
 

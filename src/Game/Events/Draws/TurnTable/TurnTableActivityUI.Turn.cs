@@ -91,11 +91,9 @@ public partial class TurnTableActivityUI
         Wheel.ShowStopEffect(false);
         OnRefreshRewards();
         if (!Opening.Ended) OnTabChanged();
-        CommonRewardPopupUI? reward = items.Length > c_MostInPopup
-            ? MultiCommonRewardPopupUI.Show(m_MultiRewardPopupUI, null) : CommonRewardPopupUI.Show(m_RewardPopupUI, null);
+        CommonRewardPopupUI? reward = CommonRewardPopupUI.Show(items.Length > c_MostInPopup ? m_MultiRewardPopupUI : m_RewardPopupUI, items, null);
         if (reward == null) return;
         if (!Opening.Ended) (reward as MultiCommonRewardPopupUI)?.OnSetMoreBtnFuntion(Opening.Guard(OnClickMultiLotteryBtn), Localization.PlayeTurnTableAgain);
-        foreach (ItemInfo item in items) reward.AddDropItem(item);
         // However it is closed.
         reward.Owner.Get<UILobbyElement>()!.OnCloseOnce += Opening.Guard(ShowLuckyCoinFx);
     }

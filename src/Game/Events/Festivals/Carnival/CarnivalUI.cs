@@ -105,8 +105,8 @@ public class CarnivalUI : UIEventListener, IExample
         });
     }
 
-    void ShowPrize(HttpResponseWheelClick answer) => ModuleStatusTip.GoOnAfter(
-        () => CommonRewardPopupUI.Show(null, [new() { itemID = answer.itemID, itemCount = answer.itemCount }], null), Opening.Guard(() =>
+    void ShowPrize(HttpResponseWheelClick answer) =>
+        CommonRewardPopupUI.Show(null, [new() { itemID = answer.itemID, itemCount = answer.itemCount }], Opening.Guard(() =>
         {
             if (LocalResources.GetLotteryItem(answer.itemID, answer.itemCount) is not { Entity: 1 } || !IsRewardAddressEmpty) return;
             OnAddressClick();

@@ -97,9 +97,8 @@ public class HomelandSaveUI : UIEventListener, IExample
         int[] bought = [.. m_Items.Select(HomelandManager.ShopKey)];
         VoidCallback? save = m_SaveCallBack;
         RefreshInfo(() => HomelandManager.ClearNewFurniture(bought, null));
-        CommonRewardPopupUI? reward = m_Items.Count < 2 ? CommonRewardPopupUI.Show(null, null)
-            : MultiCommonRewardPopupUI.Show(m_MultiCommonRewardPopupUI, null);
-        foreach (ItemInfo item in HomelandManager.FurnitureItemInfoArray2ItemInfoArray(m_Items)) reward?.AddDropItem(item);
+        CommonRewardPopupUI? reward = CommonRewardPopupUI.Show(m_Items.Count < 2 ? null : m_MultiCommonRewardPopupUI,
+            [.. HomelandManager.FurnitureItemInfoArray2ItemInfoArray(m_Items)], null);
         reward?.Owner.Get<UILobbyElement>()?.OnCloseOnce += () => UILobby.Current?.After(0, () =>
         {
             save?.Invoke();

@@ -41,15 +41,11 @@ public partial class HomeLandShopDetailUI
         Finish(deluxeUp);
     })?.AddDropItem(id, count);
 
-    public void ShowNewPurchased(List<ItemInfo> buyItem, int deluxeUp)
+    public void ShowNewPurchased(List<ItemInfo> buyItem, int deluxeUp) => CommonRewardPopupUI.Show(m_MultiCommonRewardPopupUI, [.. buyItem], () =>
     {
-        MultiCommonRewardPopupUI? reward = MultiCommonRewardPopupUI.Show(m_MultiCommonRewardPopupUI, () =>
-        {
-            ClearWishListItme(buyItem);
-            Finish(deluxeUp);
-        });
-        foreach (ItemInfo bought in buyItem) reward?.AddDropItem(bought);
-    }
+        ClearWishListItme(buyItem);
+        Finish(deluxeUp);
+    });
 
     public static void ClearWishListItme(int id, int count)
     {

@@ -50,8 +50,7 @@ public class PTokenMysteryBoxUI : Component
         {
             if (this.Alive()) ShowOpening(false);
             RefreshPTokenInfosNew();
-            MultiCommonRewardPopupUI? page = MultiCommonRewardPopupUI.Show(m_CommonRewardPopupUI, null);
-            foreach (ItemInfo item in answer.itemInfos ?? []) page?.AddDropItem(item);
+            CommonRewardPopupUI.Show(m_CommonRewardPopupUI, answer.itemInfos, null);
         });
     }
 

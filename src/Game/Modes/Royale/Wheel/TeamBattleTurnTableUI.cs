@@ -83,9 +83,7 @@ public class TeamBattleTurnTableUI : UIEventListener, IExample
             SetTicket();
             return;
         }
-        CommonRewardPopupUI? reward = items.Length > c_MostInPopup ? MultiCommonRewardPopupUI.Show(m_MultiRewardPopupUI, null)
-            : CommonRewardPopupUI.Show(null, null);
-        foreach (ItemInfo item in items) reward?.AddDropItem(item);
+        CommonRewardPopupUI? reward = CommonRewardPopupUI.Show(items.Length > c_MostInPopup ? m_MultiRewardPopupUI : null, items, null);
         // However it is closed.
         reward?.Owner.Get<UILobbyElement>()?.OnCloseOnce += Opening.Guard(Array.Exists(items, item => item.itemID == m_CouponId) ? ShowLuckyCoinFx : SetTicket);
     }

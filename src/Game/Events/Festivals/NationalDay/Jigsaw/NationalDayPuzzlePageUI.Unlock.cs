@@ -45,7 +45,7 @@ public partial class NationalDayPuzzlePageUI
         {
             ModuleStatusTip.Inst?.RefreshStatus();
             if (answer.item is not { Length: > 0 }) shown.Guard(OnSettled)();
-            else ModuleStatusTip.GoOnAfter(() => CommonRewardPopupUI.Show(null, answer.item, null), shown.Guard(() => AnimateAward(block)));
+            else CommonRewardPopupUI.Show(null, answer.item, shown.Guard(() => AnimateAward(block)));
         });
     }
 

@@ -24,8 +24,8 @@ public static class UnionMatchNewManager
 
     static void Show(HttpResponseUnionMatchResultAward answer, VoidCallback? onComplete)
     {
-        if (CommonRewardPopupUI.Show(null, onComplete) is not { } popup) return;
         ItemInfo[] awards = answer.awards ?? [];
+        if (CommonRewardPopupUI.Show(null, awards, onComplete) is not { } popup) return;
         (RewardPopupTitleType title, string line) = answer.result switch
         {
             0 => (RewardPopupTitleType.UnionMatchNewResultLose, awards.Length > 0 ? "" : Localization.GetAwardFromMail),
@@ -36,7 +36,6 @@ public static class UnionMatchNewManager
         popup.SetTitle(title);
         popup.SetTips1(line);
         popup.SetTips(answer.result == 2 && awards.Length == 0 ? Localization.OfficialCompetitionRankGetMailTips : "");
-        foreach (ItemInfo award in awards) popup.AddDropItem(award);
         popup.SetUnionMatchMascotState(awards.Length == 0);
         popup.EnableButton();
     }

@@ -19,7 +19,7 @@ public class ClothStoreItemPreviewUI : UIEventListener, IExample
     public UIState<Stock> m_BuyState;
 
     ClothPack m_Pack;
-    bool m_Buying, m_WasCheap;
+    bool m_WasCheap;
 
     int Count => m_Pack.Counts.ElementAtOrDefault(m_CountToggles.FindIndex(static toggle => toggle.IsOn)) is > 0 and var count ? count : 1;
     int Price => Count * m_Pack.Price;
@@ -35,7 +35,7 @@ public class ClothStoreItemPreviewUI : UIEventListener, IExample
 
     public void SetInfo(ClothGiftStoreInfo info)
     {
-        (m_Pack, m_Buying, m_WasCheap) = (new ClothPack(info), false, info.IsDiscount);
+        (m_Pack, m_WasCheap) = (new ClothPack(info), info.IsDiscount);
         (m_GiftName.Value, m_Icon.Sprite) = (m_Pack.Item.Name, SpriteSource.Inst.FindSprite(m_Pack.Item.Icon));
         m_Discount.Value = m_Pack.Discount;
         m_SellOutText.Value = m_Pack.SoldOutText;
@@ -76,19 +76,14 @@ public class ClothStoreItemPreviewUI : UIEventListener, IExample
     {
         ClothGiftStoreInfo pack = m_Pack.Info;
         (int count, int price) = (Count, Price);
-        if (m_Buying || !ConfirmCtrl.IsDiamondEnough(PlayerInfo?.diamonds ?? 0, price)) return;
-        m_Buying = true;
-        VoidCallback close = Opening.Guard(Owner.Get<UIPopup>()!.GoBack);
-        GameHttpManager.Inst?.Send(new HttpRequestBuyClothGiftInfo { clothGiftID = pack.clothGiftID, buyCount = count }, answer =>
+        if (!ConfirmCtrl.IsDiamondEnough(PlayerInfo?.diamonds ?? 0, price)) return;
+        Opening.Claim(give => GameHttpManager.Inst?.Send(new HttpRequestBuyClothGiftInfo { clothGiftID = pack.clothGiftID, buyCount = count }, answer =>
         {
-            close();
-            RefreshAssetsInfo();
             RefreshWardrobeNewObtain();
             CommonRewardPopupUI.ShowTargetClothID = pack.ClothTypeID;
-            var page = MultiCommonRewardPopupUI.Show(Templates.Find(nameof(MultiCommonRewardPopupUI))?.Get<MultiCommonRewardPopupUI>(), null);
-            foreach (ItemInfo item in answer.items ?? []) page?.AddDropItem(item);
             if (price > 0) DataAnalytics.Buy($"ClothGift{pack.ClothTypeID / 10}", count, price);
-        }, null, () => m_Buying = false);
+            give(answer.items);
+        }), Owner.Get<UIPopup>()!.GoBack, popup: Templates.Find(nameof(MultiCommonRewardPopupUI))?.Get<CommonRewardPopupUI>());
     }
 
     void IExample.ShowExample() => ShowExample(static pack => pack.ClothTypeID > 0);
