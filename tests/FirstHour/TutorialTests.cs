@@ -27,6 +27,12 @@ public class TutorialTests : FirstHourTest
         Press("Claim");
         TakeSkin();
         UntilState("Match");
+
+        // What was eaten in the match isn't lost by a death.
+        Until("the snake has grown", static () => InGameScene.Inst!.PlayerInfo?.score > 250);
+        Until("it dies", static () => Graph!.State == "Dead");
+        UntilState("Match");
+        Assert.InRange(InGameScene.Inst!.PlayerInfo!.score, 250, 1000);
     }
 
     [Fact]
