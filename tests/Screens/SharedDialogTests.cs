@@ -258,6 +258,19 @@ public class SharedDialogTests : GameTest
         Assert.Equal(["second"], m_Heard);
     }
 
+    [Fact]
+    public void What_waits_for_a_reward_follows_also_after_a_notice_that_came_over_it()
+    {
+        Show(Hear("taken"), Item(DropItemType.Gold, 1));
+        Step(60);
+        UILobby.Tell("网络断开了");
+        Step(60);
+        m_Lobby.GoBack();
+        Step(60);
+        Assert.Null(m_Lobby.CurrentPopup());
+        Assert.Equal(["taken"], m_Heard);
+    }
+
     static ItemInfo Item(DropItemType type, int count) => new() { itemID = LocalResources.DropItemTable.First(row => row.Type == type && row.Seconds <= 0).Id, itemCount = count };
 
     static CommonRewardPopupUI Show(Delegates.VoidCallback taken, params ItemInfo[] items) =>

@@ -97,7 +97,10 @@ public partial class CommonRewardPopupUI : UIEventListener, IConfirmDialog, IExa
     }
 
     /// <summary>What was opened from here is the end of the reward.</summary>
-    public override void OnComeBackUI() => Owner.Get<UIPopup>()?.GoBack();
+    public override void OnComeBackUI()
+    {
+        if (Owner.Get<UIPopup>() != null) OnOKClicked();
+    }
 
     protected override void OnCreated() => m_ItemTemplate.Owner.SetActive(false);
 
