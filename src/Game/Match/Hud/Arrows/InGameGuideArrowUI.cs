@@ -56,9 +56,8 @@ public class InGameGuideArrowUI : Component
 
     void CheckEnableCaptainArrow()
     {
-        float played = (GameRuntimeMP.SceneInitialize?.timeTotal ?? 0) - (InGameScene.Inst?.TimeLeft ?? 0);
-        if (played <= c_QuietStart || ArrowEnabled(ArrowType.Attack) || ArrowEnabled(ArrowType.Gather) || !GameRuntimeMP.TeamMode
-            && ArrowEnabled(ArrowType.SnakeKing))
+        if (InGameScene.Inst is not { TimeElapsed: > c_QuietStart } || ArrowEnabled(ArrowType.Attack) || ArrowEnabled(ArrowType.Gather)
+            || !GameRuntimeMP.TeamMode && ArrowEnabled(ArrowType.SnakeKing))
         {
             this.Cancel(EnableCaptaionArrow);
             m_EnableCaptainArrow = false;

@@ -9,7 +9,7 @@ public class InGameSingleBossWarning : Component
     public AudioItem m_Audio;
 
     static int SecondsToBoss =>
-        GameRuntimeMP.SceneInitialize is { } match && InGameSceneMP.Inst is { } scene ? match.bossFromStart - (int)(match.timeTotal - scene.TimeLeft) : 0;
+        GameRuntimeMP.SceneInitialize is { } match && InGameSceneMP.Inst is { } scene ? match.bossFromStart - (int)scene.TimeElapsed : 0;
 
     protected override void OnStart()
     {

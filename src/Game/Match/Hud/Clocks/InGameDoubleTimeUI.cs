@@ -27,7 +27,7 @@ public class InGameDoubleTimeUI : Component
     void CheckDoubleTime()
     {
         if (GameRuntimeMP.SceneInitialize is not { } arena || InGameScene.Inst is not { } scene) return;
-        float elapsed = arena.timeTotal - scene.TimeLeft;
+        float elapsed = scene.TimeElapsed;
         if (elapsed >= arena.doubleTimeFromStart)
         {
             m_Content.SetActive(true);

@@ -11,7 +11,7 @@ public class InGameJackpotWarningUI : Component
         this.Every(1, 1, CheckLastMinWarning);
     }
 
-    void CheckOneMinWarning() => Tell(c_Passed, GameRuntimeMP.SceneInitialize?.timeTotal - InGameScene.Inst?.TimeLeft - c_Minute, CheckOneMinWarning);
+    void CheckOneMinWarning() => Tell(c_Passed, InGameScene.Inst?.TimeElapsed - c_Minute, CheckOneMinWarning);
     void CheckLastMinWarning() => Tell(c_Left, c_Minute - InGameScene.Inst?.TimeLeft, CheckLastMinWarning);
 
     /// <summary>Who comes back to the match long after the moment hears nothing of it.</summary>

@@ -37,6 +37,7 @@ public abstract partial class InGameScene : GameNetBehaviour
 
     /// <summary>Seconds left in the match.</summary>
     public abstract float TimeLeft { get; }
+    public virtual float TimeElapsed => (GameRuntimeMP.SceneInitialize?.timeTotal ?? 0) - TimeLeft;
 
     /// <summary>Lets the border show an arena of <see cref="Radius"/>, which lies with its lower left corner at the origin.</summary>
     protected void PlaceBorder()

@@ -37,7 +37,7 @@ public partial class InGameSceneSP : InGameScene
     public override float Radius => Settings.m_SceneParams.radius;
     public override Vector2 Center => m_Border.Position.AsVector2();
     public override float TimeLeft => m_TimeLimit - TimeElapsed;
-    public float TimeElapsed => Clock.Time - m_TimeStart;
+    public override float TimeElapsed => Clock.Time - m_TimeStart;
 
     /// <summary>Gives the match so many seconds from now on.</summary>
     public void ResetTimeLimit(float timelimit) => (m_TimeLimit, m_TimeStart) = (timelimit, Clock.Time);

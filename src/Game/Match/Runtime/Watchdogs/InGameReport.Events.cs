@@ -62,7 +62,7 @@ public partial class InGameReport
             ("UnkownMsgServer", link?.UnkownMsgFromServerCount),
             ("UnkownMsg", link?.UnkownMsgCount),
             ("UDPError", link?.UDPLastPacketErrorState),
-            ("gameDuration", (long?)(GameRuntimeMP.SceneInitialize?.timeTotal - InGameSceneMP.Inst?.TimeLeft)),
+            ("gameDuration", (long?)InGameSceneMP.Inst?.TimeElapsed),
         ];
         string text = string.Join(", ", figures.Select(static figure => FormattableString.Invariant($"{figure.Name}={figure.Value ?? Unknown}")));
         // A desktop has no carrier's network.
