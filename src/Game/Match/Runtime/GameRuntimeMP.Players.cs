@@ -11,11 +11,11 @@ public static partial class GameRuntimeMP
     /// <summary>Whether a player is in the own team, in modes that form teams at the start.</summary>
     public static bool IsTeamMate(uint roleID) => ResponseStartGame != null && TeamMemDict.ContainsKey(roleID);
 
-    public static bool IsBioTeamMate(uint roleID) => InGameSceneMP.Inst is { } scene
-        && scene.GetNameInfo(scene.PlayerID) is { } own && scene.GetNameInfo(roleID) is { } other && IsInfected(own) == IsInfected(other);
+    public static bool IsBioTeamMate(uint roleID) => InGameSceneMP.Inst is { OwnName: { } own } scene
+        && scene.GetNameInfo(roleID) is { } other && IsInfected(own) == IsInfected(other);
 
-    public static bool IsGemBattleTeamMate(uint roleID) => InGameSceneMP.Inst is { } scene
-        && scene.GetNameInfo(scene.PlayerID) is { } own && scene.GetNameInfo(roleID) is { } other && own.teamOrderID == other.teamOrderID;
+    public static bool IsGemBattleTeamMate(uint roleID) => InGameSceneMP.Inst is { OwnName: { } own } scene
+        && scene.GetNameInfo(roleID) is { } other && own.teamOrderID == other.teamOrderID;
 
     /// <summary>Who somebody was in the match that is over.</summary>
     public static NameInfo? GetNameInfo(uint roleID)

@@ -16,7 +16,7 @@ public class InGameBioStateController : GameNetBehaviour
 
     public void UpdateBioState()
     {
-        if (GameRuntimeMP.BiohazardMode && InGameSceneMP.Inst is { } scene && scene.GetNameInfo(scene.PlayerID) is { } own)
+        if (GameRuntimeMP.BiohazardMode && InGameSceneMP.Inst is { OwnName: { } own })
             m_BioState.State = Survival.Of(own) == Survival.Ghost ? Fallen : own.GetReservedValue((int)ParamKey.BioState, 0);
     }
 }

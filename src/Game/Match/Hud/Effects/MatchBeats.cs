@@ -32,7 +32,7 @@ public class MatchBeats : GameNetBehaviour, IHudExample
     {
         get
         {
-            if (InGameSceneMP.Inst is not { } scene || scene.GetNameInfo(scene.PlayerID) is not { } own || Survival.Of(own) != Survival.Alive) return false;
+            if (InGameSceneMP.Inst is not { OwnName: { } own } scene || Survival.Of(own) != Survival.Alive) return false;
             if (GameRuntimeMP.TeamBattleRoyaleMode) return own.GetReservedValue((int)ParamKey.LifeCount, 0) > 1;
             return GameRuntimeMP.BiohazardMode && !GameRuntimeMP.IsInfected(own) && scene.AllNames.Values.Any(GameRuntimeMP.IsInfected);
         }

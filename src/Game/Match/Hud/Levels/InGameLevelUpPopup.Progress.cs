@@ -18,7 +18,7 @@ public partial class InGameLevelUpPopup
 
     public void UpdateUI()
     {
-        if (InGameSceneMP.Inst is not { } scene || scene.GetNameInfo(scene.PlayerID) is not { } own) return;
+        if (InGameSceneMP.Inst is not { OwnName: { } own }) return;
         int exp = own.GetReservedValue((int)ParamKey.FreeBattle_Exp, 0), level = FreeBattleTable.LevelOf(exp);
         if (level != lastLevel) ShowStretch(lastLevel = level);
         m_Progress.FillAmount = UIProgressBar.Share(level - m_From + FreeBattleTable.ProgressOf(exp), m_To - m_From);

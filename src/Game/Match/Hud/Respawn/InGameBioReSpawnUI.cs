@@ -14,7 +14,7 @@ public class InGameBioReSpawnUI : InGameReSpawnUI
 
     public override void OnPlayerDead()
     {
-        if (InGameSceneMP.Inst is { } scene && scene.GetNameInfo(scene.PlayerID) is { } own
+        if (InGameSceneMP.Inst is { OwnName: { } own }
             && !own.ReservedValueEqual((int)ParamKey.BioState, (int)BioState.NORMAL))
         {
             ShowReSpawnPanel();

@@ -12,7 +12,7 @@ public class InGameBioSkillSlots : InGameActiveSkillSlots
     /// <summary>What was fired and not yet answered: an answer doesn't name its skill.</summary>
     readonly Queue<int> m_SkillQues = [];
 
-    static bool HasSkills => InGameSceneMP.Inst is { } scene && scene.GetNameInfo(scene.PlayerID) is { } own
+    static bool HasSkills => InGameSceneMP.Inst is { OwnName: { } own }
         && (GameRuntimeMP.GemBattlMode || own.GetReservedValue((int)ParamKey.BioState, 0) != (int)BioState.NORMAL);
 
     public override void RecordSkillUse(int skillID) => m_SkillQues.Enqueue(skillID);

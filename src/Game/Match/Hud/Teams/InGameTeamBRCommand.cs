@@ -60,7 +60,7 @@ public class InGameTeamBRCommand : GameNetBehaviour, IHudExample
 
     void ShowOwnState()
     {
-        if (InGameSceneMP.Inst is { } scene && scene.GetNameInfo(scene.PlayerID) is { } own) Show(Survival.Of(own));
+        if (InGameSceneMP.Inst is { OwnName: { } own }) Show(Survival.Of(own));
     }
 
     void Show(int state)

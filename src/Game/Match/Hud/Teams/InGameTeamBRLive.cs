@@ -20,8 +20,7 @@ public class InGameTeamBRLive : Component
 
     protected override void OnFrame()
     {
-        // The scene's own record stays as it was when this life began.
-        if (InGameSceneMP.Inst is not { } scene || scene.GetNameInfo(scene.PlayerID) is not { } own) return;
+        if (InGameSceneMP.Inst is not { OwnName: { } own }) return;
         int lives = own.GetReservedValue((int)ParamKey.LifeCount, -1);
         SetHeartActive(lives > 0 && Survival.Of(own, -1) == Survival.Alive);
         if (lives == m_LiveCount) return;

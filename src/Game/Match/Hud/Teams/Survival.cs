@@ -10,7 +10,7 @@ public static class Survival
     public const int Out = (int)SlitherGhost.SurvivalState.DEAD;
 
     /// <summary>By the name of the own snake.</summary>
-    public static bool IsOwnGhost => InGameSceneMP.Inst is { } scene && scene.GetNameInfo(scene.PlayerID) is { } own && Of(own) == Ghost;
+    public static bool IsOwnGhost => InGameSceneMP.Inst is { OwnName: { } own } && Of(own) == Ghost;
 
     /// <summary>Why the own snake has died that nobody killed.</summary>
     public static string CauseWithoutKiller

@@ -17,6 +17,9 @@ public partial class InGameSceneMP
     /// <summary>The own record as it was when this life began.</summary>
     public NameInfo? PlayerNameInfo => m_PlayerNameInfo;
 
+    /// <summary>The own record as it was last told: what changes during a life is read here.</summary>
+    public NameInfo? OwnName => GetNameInfo(PlayerID);
+
     /// <summary>Who a snake is, as far as the server has told.</summary>
     public NameInfo? GetNameInfo(uint id) => allNames.GetValueOrDefault(id);
     public TeamInfo? GetTeamInfo(int id) => allTeams.GetValueOrDefault(id);
