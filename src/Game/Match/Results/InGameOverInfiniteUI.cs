@@ -31,12 +31,7 @@ public class InGameOverInfiniteUI : Component, IExample
 
     public void ShowBest() => m_Best.SetActive(true);
 
-    public void SetShareInfo()
-    {
-        if (SharePreviewInfo.Current is not { } card) return;
-        card.SetPreviewInfo(LocalDataCenter.MyRoleID, LocalPlayerDatabase.PlayerInfo?.publicInfo, SharePreviewInfo.ShareType.Infinite);
-        card.SetInfiniteScore(m_Score);
-    }
+    public void SetShareInfo() => SharePreviewInfo.OfMine(SharePreviewInfo.ShareType.Infinite)?.SetInfiniteScore(m_Score);
 
     protected override void OnStart()
     {

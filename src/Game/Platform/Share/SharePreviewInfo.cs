@@ -21,6 +21,14 @@ public class SharePreviewInfo : Component
     /// <summary>The one that the next picture shows. Its camera is made when it is first needed.</summary>
     public static SharePreviewInfo? Current => (CameraSnapshotManager.Inst ?? MakeCamera())?.Owner.GetBelow<SharePreviewInfo>(inactiveToo: true);
 
+    /// <summary>The same with the player on it; its line is up to the caller.</summary>
+    public static SharePreviewInfo? OfMine(ShareType shareType)
+    {
+        SharePreviewInfo? card = Current;
+        card?.SetPreviewInfo(LocalDataCenter.MyRoleID, LocalPlayerDatabase.PlayerInfo?.publicInfo, shareType);
+        return card;
+    }
+
     public bool SingleMode => m_ShareType is ShareType.GradeUp or ShareType.Best or ShareType.Cups;
 
     public void SetPreviewInfo(uint roleID, PlayerPublicInfo? info, ShareType shareType)

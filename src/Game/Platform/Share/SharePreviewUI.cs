@@ -46,10 +46,5 @@ public class SharePreviewUI : UIEventListener, IExample
         }, static () => UILobby.Current?.ShowTips(Localization.TipsShareFail));
     }
 
-    void IExample.ShowExample()
-    {
-        SharePreviewInfo card = SharePreviewInfo.Current!;
-        card.SetPreviewInfo(LocalDataCenter.MyRoleID, LocalPlayerDatabase.PlayerInfo?.publicInfo, SharePreviewInfo.ShareType.Cups);
-        card.SetCups([3, 3, 2]);
-    }
+    void IExample.ShowExample() => SharePreviewInfo.OfMine(SharePreviewInfo.ShareType.Cups)!.SetCups([3, 3, 2]);
 }

@@ -64,12 +64,7 @@ public class InGameSelfAnalysisUI : Component
         SetShareInfo();
     }
 
-    public void SetShareInfo()
-    {
-        if (SharePreviewInfo.Current is not { } card) return;
-        card.SetPreviewInfo(LocalDataCenter.MyRoleID, Player, SharePreviewInfo.ShareType.Cups);
-        card.SetCups(m_Cups);
-    }
+    public void SetShareInfo() => SharePreviewInfo.OfMine(SharePreviewInfo.ShareType.Cups)?.SetCups(m_Cups);
 
     protected override void OnStart()
     {

@@ -41,12 +41,7 @@ public class InGameBestAndTopScorerUI : Component
         if (shares) SetShareInfo();
     }
 
-    public void SetShareInfo()
-    {
-        if (SharePreviewInfo.Current is not { } card) return;
-        card.SetPreviewInfo(LocalDataCenter.MyRoleID, LocalPlayerDatabase.PlayerInfo?.publicInfo, SharePreviewInfo.ShareType.Best);
-        card.SetBestInfo(m_Best.IsMySelf, false);
-    }
+    public void SetShareInfo() => SharePreviewInfo.OfMine(SharePreviewInfo.ShareType.Best)?.SetBestInfo(m_Best.IsMySelf, false);
 
     protected override void OnCreated() => m_ShareButton?.Owner.SetActive(false);
 

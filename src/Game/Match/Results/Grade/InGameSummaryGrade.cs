@@ -79,12 +79,7 @@ public partial class InGameSummaryGrade : Component
         (m_newGrade, m_IsGradeUp) = (null, false);
     }
 
-    public void SetShareInfo()
-    {
-        if (SharePreviewInfo.Current is not { } card) return;
-        card.SetPreviewInfo(LocalDataCenter.MyRoleID, LocalPlayerDatabase.PlayerInfo?.publicInfo, SharePreviewInfo.ShareType.GradeUp);
-        card.SetGrade(MatchOutcome.Rewards?.newGrade ?? 0);
-    }
+    public void SetShareInfo() => SharePreviewInfo.OfMine(SharePreviewInfo.ShareType.GradeUp)?.SetGrade(MatchOutcome.Rewards?.newGrade ?? 0);
 
     protected override void OnStart() => SetInfo(MatchOutcome.Rewards);
 

@@ -68,12 +68,7 @@ public partial class InGameBattleRoyaleOver : Component
         BackToLobdy();
     }
 
-    public virtual void SetShareInfo()
-    {
-        if (SharePreviewInfo.Current is not { } card) return;
-        card.SetPreviewInfo(LocalDataCenter.MyRoleID, LocalPlayerDatabase.PlayerInfo?.publicInfo, SharePreviewInfo.ShareType.BattleRoyale);
-        card.SetBattleRoyaleRank();
-    }
+    public virtual void SetShareInfo() => SharePreviewInfo.OfMine(SharePreviewInfo.ShareType.BattleRoyale)?.SetBattleRoyaleRank();
 
     protected override void OnCreated()
     {

@@ -67,11 +67,7 @@ public sealed class InGameTeamBROver : InGameBattleRoyaleOver
         Leave();
     }
 
-    public override void SetShareInfo()
-    {
-        SharePreviewInfo.Current?.SetPreviewInfo(MyRoleID, LocalPlayerDatabase.PlayerInfo?.publicInfo, SharePreviewInfo.ShareType.TeamBR);
-        SharePreviewInfo.Current?.SetBattleRoyaleRank();
-    }
+    public override void SetShareInfo() => SharePreviewInfo.OfMine(SharePreviewInfo.ShareType.TeamBR)?.SetBattleRoyaleRank();
 
     /// <summary>For the team's place, and for the foes that the player knocked down.</summary>
     protected override int[] GetCups(out int kill)

@@ -138,8 +138,7 @@ public class GradeSummaryUI : UIEventListener, IExample
 
     protected virtual void SetShareInfo()
     {
-        if (SharePreviewInfo.Current is not { } card) return;
-        card.SetPreviewInfo(LocalDataCenter.MyRoleID, PlayerInfo?.publicInfo, mShareType);
+        if (SharePreviewInfo.OfMine(mShareType) is not { } card) return;
         WithLastGrades(() => card.SetGrade(lastGrade));
     }
 

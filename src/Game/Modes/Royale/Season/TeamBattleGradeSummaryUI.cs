@@ -43,9 +43,5 @@ public class TeamBattleGradeSummaryUI : GradeSummaryUI, IExample
         SetPrefValue(LAST_RECEIVE_TEAM_BATTLE_GRADE_SUMMARY_TIME_KEY, UtcTimeStamp.Now);
     }
 
-    protected override void SetShareInfo()
-    {
-        SharePreviewInfo.Current?.SetPreviewInfo(LocalDataCenter.MyRoleID, PlayerInfo?.publicInfo, mShareType);
-        SharePreviewInfo.Current?.SetBRLevel(lastGrade);
-    }
+    protected override void SetShareInfo() => SharePreviewInfo.OfMine(mShareType)?.SetBRLevel(lastGrade);
 }
