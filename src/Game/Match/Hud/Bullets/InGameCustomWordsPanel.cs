@@ -57,9 +57,7 @@ public class InGameCustomWordsPanel : Component
 
     void OnPaid(string words)
     {
-        SceneObject cost = m_CoinCost.Copy(Owner);
-        cost.GetBelow<Text>()?.Value = $"-{Price}";
-        this.After(1, cost.Destroy);
+        this.ShowPaid(m_CoinCost, Owner, Price);
         UILobby.Current?.ShowTips(StringUtility.AsText(words));
         m_CustomWords.Value = "";
         GameNetManager.Inst?.Send(new CmdSendCustomWords { words = words });

@@ -64,9 +64,7 @@ public abstract class InGameVoicePanel : GameNetBehaviour
 
     protected void PayFee()
     {
-        SceneObject cost = m_CoinCost.Copy(m_RecordButton.Parent!);
-        cost.GetBelow<Text>()?.Value = $"-{Fee}";
-        this.After(1, cost.Destroy);
+        this.ShowPaid(m_CoinCost, m_RecordButton.Parent!, Fee);
         LocalPlayerDatabase.SendVoiceChat();
     }
 

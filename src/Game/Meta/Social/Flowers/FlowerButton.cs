@@ -41,7 +41,7 @@ public class FlowerButton : Component
             UILobby.Show<FlowerConfirmUI>(m_FlowerConfirmUI.Owner)?.OnConfirmed = PrepareSendFlower;
         else
         {
-            ShowCost();
+            this.ShowPaid(m_CoinCost, Owner, Price);
             PrepareSendFlower();
         }
     }
@@ -77,12 +77,5 @@ public class FlowerButton : Component
     {
         UILobby.Current?.ShowTips(StringUtility.Format(Localization.TipsFlowerSent, StringUtility.AsText(name)));
         OnFlowerSent.Raise();
-    }
-
-    void ShowCost()
-    {
-        if (m_CoinCost?.Copy(Owner) is not { } cost) return;
-        cost.GetBelow<Text>()?.Value = $"-{Price}";
-        this.After(1, cost.Destroy);
     }
 }
