@@ -40,6 +40,14 @@ public class InGameGuideArrowUI : Component
 
     public void FinishGuideDirection(ArrowType arrowType) => m_ArrowItems.GetValueOrDefault(arrowType)?.Hide();
 
+    /// <summary>From the own head.</summary>
+    public static void PointArrow(ArrowType type, Vector2 target)
+    {
+        if (PlayerController.OwnHead is { } head) Inst?.SetDirection(type, head.Position.AsVector2(), target);
+    }
+
+    public static void FinishArrow(ArrowType type) => Inst?.FinishGuideDirection(type);
+
     public bool ArrowEnabled(ArrowType type) => m_ArrowItems.GetValueOrDefault(type) is { Showing: true };
 
     protected override void OnStart()

@@ -39,8 +39,8 @@ public partial class InGameGemBattleMiniMap
         MiniSlitherInfo snake = marks.Entries[place];
         Place(m_TeamCommandObj.Owner, snake.head);
         if (snake.id == GetFirstPlayer(marks.Entries)?.id) firstMark.SetActive(false);
-        if (InGameGuideArrowUI.Inst is not { } arrows || OwnHead is not { } head || LocalResources.TeamLocalTable.Find(target.teamOrderID) is not { } team)
-            return;
+        if (InGameGuideArrowUI.Inst is not { } arrows || PlayerController.OwnHead is not { } head
+            || LocalResources.TeamLocalTable.Find(target.teamOrderID) is not { } team) return;
         arrows.SetArrow((ArrowType)m_TeamCmd, team.ArrowColor, m_TeamCommandObj.m_Sprites[m_TeamCommandObj.State], "", Color.White);
         arrows.SetDirection((ArrowType)m_TeamCmd, head.Position.AsVector2(), snake.head);
     }

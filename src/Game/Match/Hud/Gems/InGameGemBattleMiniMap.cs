@@ -22,8 +22,6 @@ public partial class InGameGemBattleMiniMap : GameNetBehaviour
     readonly List<SceneObject> m_GemBeanList = [];
     Team[] m_Teams = [];
 
-    static SceneObject? OwnHead => PlayerController.Inst?.SlitherBody is { Dead: false } body ? body.m_Head : null;
-
     /// <summary>The earliest of those with the most gems; none while nobody has any.</summary>
     public static MiniSlitherInfo? GetFirstPlayer(List<MiniSlitherInfo> entries)
     {
@@ -64,7 +62,7 @@ public partial class InGameGemBattleMiniMap : GameNetBehaviour
 
     protected override void OnLateFrame()
     {
-        SceneObject? head = OwnHead;
+        SceneObject? head = PlayerController.OwnHead;
         bool commanded = m_TeamCommandObjNameInfo is { } target && target.id == InGameScene.Inst?.PlayerID;
         m_Player.SetActive(head != null && !commanded);
         if (head == null) return;
@@ -97,7 +95,7 @@ public partial class InGameGemBattleMiniMap : GameNetBehaviour
             return;
         }
         mInGameTarget.Show(winning - 1);
-        if (OwnHead is { } head) mInGameTarget.SetDirection(head.Position, new Vector3(target.head, 0));
+        if (PlayerController.OwnHead is { } head) mInGameTarget.SetDirection(head.Position, new Vector3(target.head, 0));
     }
 
     /// <summary>Without a place it is hidden.</summary>

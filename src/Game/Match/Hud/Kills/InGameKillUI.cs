@@ -48,7 +48,7 @@ public partial class InGameKillUI : GameNetBehaviour, IHudExample
             m_KillState = revenge ? KillState.Revenge : msg.isreversal ? KillState.Reversal : KillState.Normal;
         }
         else if (GameRuntimeMP.TeamBattleRoyaleMode && !GameRuntimeMP.WitnessMode
-            && InGameSceneMP.Inst?.GetNameInfo(msg.killed)?.ReservedValueEqual((int)ParamKey.SurvivalState, 1) == true)
+            && InGameSceneMP.Inst?.GetNameInfo(msg.killed) is { } killed && Survival.Of(killed) == Survival.Ghost)
             NewPlayerGuideManager.InvokeShow(GuideType.BattleRoyale_Team_Enemy_Kill);
     }
 

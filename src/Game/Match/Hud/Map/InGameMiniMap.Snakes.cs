@@ -1,4 +1,5 @@
 using GameMessages;
+using static Game.InGameGuideArrowUI;
 
 namespace Game;
 

@@ -1,4 +1,5 @@
 using GameMessages;
+using static Game.InGameGuideArrowUI;
 
 namespace Game;
 
@@ -105,7 +106,7 @@ public partial class InGameMiniMap
 
     void PointArrow(ArrowType type, Vector2 target, int teamOrder)
     {
-        if (InGameGuideArrowUI.Inst is not { } arrows || PlayerController.Inst?.SlitherBody is not { Dead: false, m_Head: { } head }) return;
+        if (InGameGuideArrowUI.Inst is not { } arrows || PlayerController.OwnHead is not { } head) return;
         Sprite? sign = type switch
         {
             ArrowType.Gather or ArrowType.Attack => m_TeamCommandObj?.m_Sprites.ElementAtOrDefault(teamOrder + (type == ArrowType.Gather ? 0 : 3) - 1),
@@ -116,6 +117,4 @@ public partial class InGameMiniMap
             arrows.SetArrow(type, team.ArrowColor, sign, "", Color.White);
         arrows.SetDirection(type, head.Position.AsVector2(), target);
     }
-
-    static void FinishArrow(ArrowType type) => InGameGuideArrowUI.Inst?.FinishGuideDirection(type);
 }

@@ -49,9 +49,8 @@ public partial class InGameNameUI
 
     static void Guide(uint id, NameInfo? info, InGameScene scene)
     {
-        const int WaitsForRescue = 1;
         if (!GameRuntimeMP.IsTeamMate(id)) NewPlayerGuideManager.InvokeShow(GuideType.BattleRoyale_Team_Enemy_Warning);
-        else if (id != scene.PlayerID && info != null && info.ReservedValueEqual((int)ParamKey.SurvivalState, WaitsForRescue))
+        else if (id != scene.PlayerID && info != null && Survival.Of(info) == Survival.Ghost)
             NewPlayerGuideManager.InvokeShow(GuideType.BattleRoyale_Team_Rescue);
     }
 

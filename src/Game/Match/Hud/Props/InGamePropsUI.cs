@@ -85,7 +85,7 @@ public partial class InGamePropsUI : GameNetBehaviour
         }
     }
 
-    static bool IsGhost(NameInfo? name) => name != null && name.GetReservedValue((int)ParamKey.SurvivalState, 0) != 0;
+    static bool IsGhost(NameInfo? name) => name != null && Survival.Of(name) != Survival.Alive;
 
     static FlyBeanConfigInfo? ShownKind(int type, uint slitherID) =>
         LocalResources.FlyBeanTypeConfigTable.Find(type) is { IsProps: true } kind && (kind.IsAllVisible || slitherID == Scene?.PlayerID) ? kind : null;

@@ -1,4 +1,5 @@
 using GameMessages;
+using static Game.InGameGuideArrowUI;
 
 namespace Game;
 
@@ -7,7 +8,7 @@ public partial class InGameBattleRoyaleMiniMap
 {
     public enum Mate { Alive, Ghost }
 
-    const int c_TeamSize = 3, c_Ghost = 1, c_Dead = 2, c_SupplyBox = 200, c_CallForHelp = 70102;
+    const int c_TeamSize = 3, c_SupplyBox = 200, c_CallForHelp = 70102;
 
     /// <summary>By the place in the team.</summary>
     public SceneObject[] m_TeamMems = [];
@@ -33,12 +34,12 @@ public partial class InGameBattleRoyaleMiniMap
         foreach (MiniSlitherInfo mate in msg.slithers ?? [])
         {
             if (mate.id == scene.PlayerID || scene.GetNameInfo(mate.id) is not { } name) continue;
-            int state = name.GetReservedValue((int)ParamKey.SurvivalState, 0), slot = SlotOf(name);
-            if (state == c_Dead || (uint)slot >= m_TeamMems.Length) continue;
+            int state = Survival.Of(name), slot = SlotOf(name);
+            if (state == Survival.Out || (uint)slot >= m_TeamMems.Length) continue;
             used[slot] = true;
-            m_TeamMemsState[slot].State = state == c_Ghost ? Mate.Ghost : Mate.Alive;
+            m_TeamMemsState[slot].State = state == Survival.Ghost ? Mate.Ghost : Mate.Alive;
             Place(m_TeamMems[slot], mate.head);
-            if (state == c_Ghost && slot < c_TeamSize) (ghostsState[slot], m_SlithersPos[slot]) = (true, mate.head);
+            if (state == Survival.Ghost && slot < c_TeamSize) (ghostsState[slot], m_SlithersPos[slot]) = (true, mate.head);
         }
         for (int slot = 0; slot < used.Length; slot++) m_TeamMems[slot].SetActive(used[slot]);
         ShowSupplyBoxes(msg, scene);

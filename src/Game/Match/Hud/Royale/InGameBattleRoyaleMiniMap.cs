@@ -148,14 +148,6 @@ public partial class InGameBattleRoyaleMiniMap : GameNetBehaviour
         if (GameRuntimeMP.BattleRoyaleMode && !GameRuntimeMP.WitnessMode) NewPlayerGuideManager.InvokeShow(guide);
     }
 
-    static void PointArrow(ArrowType type, Vector2 target)
-    {
-        if (PlayerController.Inst?.SlitherBody is { Dead: false, m_Head: { } head })
-            InGameGuideArrowUI.Inst?.SetDirection(type, head.Position.AsVector2(), target);
-    }
-
-    static void FinishArrow(ArrowType type) => InGameGuideArrowUI.Inst?.FinishGuideDirection(type);
-
     Vector2 MarkPoint(Vector2 worldPos) => InGameMiniMap.GetMiniMapPosition(worldPos, m_Map, m_enlarge, m_SwitchCenter);
 
     protected void Place(SceneObject mark, Vector2 worldPos)

@@ -13,11 +13,9 @@ public partial class InGameActiveSkillSlots
     /// <summary>The circle waits for the server's answer.</summary>
     bool m_EndShowSkillRange;
 
-    static SceneObject? OwnHead => PlayerController.Inst?.SlitherBody is { Dead: false } body ? body.m_Head : null;
-
     public void StartShowSkillRange(float range)
     {
-        if (OwnHead is not { } head) return;
+        if (PlayerController.OwnHead is not { } head) return;
         m_EndShowSkillRange = false;
         if (InGameSceneMP.Inst?.GetNameInfo(LocalDataCenter.MyRoleID)?.GetReservedValue((int)ParamKey.Streng_Count, 0) > 0)
             range += LocalResources.SkillTable.Find(InGameStreng.StrengSkillID)?.Param2 ?? 0;
@@ -37,7 +35,7 @@ public partial class InGameActiveSkillSlots
     protected override void OnLateFrame()
     {
         if (m_SkillRangeEffectInst is not { } circle) return;
-        if (InGameScene.Inst is { IsGameOver: false } && OwnHead is { } head)
+        if (InGameScene.Inst is { IsGameOver: false } && PlayerController.OwnHead is { } head)
         {
             circle.Owner.Position = head.Position;
             return;

@@ -15,7 +15,7 @@ public class InGameTeamMiniMap : InGameMiniMap
         base.OnMiniMapSync(msg);
         if (InGameGuideArrowUI.Inst is not { } arrows) return;
         Span<bool> pointed = stackalloc bool[c_Mates];
-        if (MyTeamID > 0 && PlayerController.Inst?.SlitherBody is { Dead: false, m_Head: { } head })
+        if (MyTeamID > 0 && PlayerController.OwnHead is { } head)
         {
             List<MiniSlitherInfo> team = MembersOf(MyTeamID);
             Color color = teamArrowColor[MyTeamID - 1];

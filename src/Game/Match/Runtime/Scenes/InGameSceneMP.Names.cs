@@ -92,7 +92,7 @@ public partial class InGameSceneMP
 
     static void FixNameInfoForGhost(NameInfo name)
     {
-        if (!GameRuntimeMP.Has(Trait.Ghosts) || name.GetReservedValue((int)ParamKey.SurvivalState, 0) == 0) return;
+        if (!GameRuntimeMP.Has(Trait.Ghosts) || Survival.Of(name) == Survival.Alive) return;
         Dress(name, GhostSkin);
         name.hangWidgetID = 0;
     }

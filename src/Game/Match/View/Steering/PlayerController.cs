@@ -15,6 +15,9 @@ public class PlayerController : SlitherController
 
     public static PlayerController? Inst { get => field.IfAlive(); private set; }
 
+    /// <summary>Null while the own snake is dead.</summary>
+    public static SceneObject? OwnHead => Inst?.SlitherBody is { Dead: false } body ? body.m_Head : null;
+
     /// <summary>What the arena's state graph hears when the snake dies.</summary>
     public string m_FsmDieEventName = "PLAYER DIE";
 
