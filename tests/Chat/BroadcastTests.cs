@@ -179,7 +179,7 @@ public class BroadcastTests : ChatTest
         Press("SendHorn");
         Wait(.5);
         Until("its banner shows", static () => Window.Owner.GetBelow<HornBroadcastItem>() is { message.Value: "大家好", m_UnionCheckButton.Active: false });
-        Assert.Equal(Me, Assert.Single(link.Heard<RpcRelayChatChannelReceive>(), static line => Horns.TypeOf(line.data) != HornType.None).roleID);
+        Assert.Equal(MyID, Assert.Single(link.Heard<RpcRelayChatChannelReceive>(), static line => Horns.TypeOf(line.data) != HornType.None).roleID);
         Assert.Equal((diamonds - 90, 9), (LocalPlayerDatabase.PlayerInfo.diamonds, LocalPlayerDatabase.PlayerInfo.normalHornNum));
         ChangeAccount(static me => Assert.Equal(9, me.info.normalHornNum));
     }

@@ -26,7 +26,7 @@ public class ChannelChatTests : ChatTest
         Press("EmojiTab");
         Press("EmojiItem");
         Press("EnterButton");
-        Until("the other has heard", () => link.Heard<RpcRelayChatChannelReceive>().Any(static line => line.roleID == Me && line.data == "hi 大家[smile]"));
+        Until("the other has heard", () => link.Heard<RpcRelayChatChannelReceive>().Any(static line => line.roleID == MyID && line.data == "hi 大家[smile]"));
         Assert.Equal(("(3)", false), (Window.CurrentView.m_InputPane.m_EnterCooldownLabel.Value, Window.CurrentView.m_InputPane.m_EnterButton.Interactable));
         Until("one of the invented people greets", static () => People.Has(Public.LastMessageData!.roleID), seconds: 4);
         Assert.Single(Texts(Public.channelConversation), "hi 大家[smile]");
@@ -44,7 +44,7 @@ public class ChannelChatTests : ChatTest
         EnterLobby();
         uint other = AddPlayer();
         string key = AskAs(other, new HttpRequestIRCChannelServer()).authKey;
-        BareLink impostor = Connect(new CmdRelayChatChannelRegister { roleID = Me, authKey = key, playerInfo = LocalPlayerDatabase.PlayerInfo!.publicInfo });
+        BareLink impostor = Connect(new CmdRelayChatChannelRegister { roleID = MyID, authKey = key, playerInfo = LocalPlayerDatabase.PlayerInfo!.publicInfo });
         Until("the impostor is sent away", () => impostor.Events.Contains("closed"));
         Assert.Empty(impostor.Heard<RpcRelayChatChannelReceive>());
         Assert.Throws<Refusal>(() => AskAs(other, new HttpRequestIRCUnionServer()));
@@ -70,7 +70,7 @@ public class ChannelChatTests : ChatTest
         Public.InvalidateChannelConnection();
         Say("第二句");
         Assert.Equal("第二句", Field.Value);
-        Assert.DoesNotContain(Public.channelConversation.messagesData, static message => message.roleID == Me);
+        Assert.DoesNotContain(Public.channelConversation.messagesData, static message => message.roleID == MyID);
 
         Public.RequestRelayServer();
         Wait(1);
@@ -90,7 +90,7 @@ public class ChannelChatTests : ChatTest
         for (int i = 1; i <= 11; i++) Window.CurrentView.m_InputPane.AutoSendMessage($"{i}");
         Until("the box is there", static () => Lobby.CurrentPopup()?.Owner.Get<UIMessageBox>() != null);
         Wait(.5);
-        Assert.Equal(10, Public.channelConversation.messagesData.Count(static message => message.roleID == Me));
+        Assert.Equal(10, Public.channelConversation.messagesData.Count(static message => message.roleID == MyID));
         Assert.Contains(Lobby.CurrentPopup()!.Owner.GetAllBelow<Text>(), static text => text.Value == "你被禁言了，还剩2分钟");
     }
 
@@ -153,7 +153,7 @@ public class ChannelChatTests : ChatTest
         Choose(items[1].Owner);
         Wait(1);
         Assert.False(Window.m_EmojiPanel.Active || RelayChatUI.HasNew(ModuleType.NEW_EMOTION));
-        Assert.Equal([23002], Assert.Single(Public.channelConversation.messagesData, static message => message.roleID == Me).ToCustomChat()!.parameter);
+        Assert.Equal([23002], Assert.Single(Public.channelConversation.messagesData, static message => message.roleID == MyID).ToCustomChat()!.parameter);
     }
 
     [Fact]
@@ -203,8 +203,8 @@ public class ChannelChatTests : ChatTest
         OpenChat();
         Press("Retract");
         Guild.OnChannelReceive(Line(Custom(ChatType.JOIN_UNION, [])));
-        Guild.OnChannelReceive(Line("刚刚说的", Me, secondsAgo: 119));
-        Guild.OnChannelReceive(Line("在别处说的", Me, secondsAgo: 120));
+        Guild.OnChannelReceive(Line("刚刚说的", MyID, secondsAgo: 119));
+        Guild.OnChannelReceive(Line("在别处说的", MyID, secondsAgo: 120));
         OpenChat();
         Assert.True(Window.m_UnionTabDot.Active);
         Press("GuildTab");
@@ -229,7 +229,7 @@ public class ChannelChatTests : ChatTest
         OpenChat("GuildTab");
         Servers.World.Change(() =>
         {
-            Account me = Servers.World.Account(Me)!;
+            Account me = Servers.World.Account(MyID)!;
             Backend.Guild guild = Servers.World.Guilds.Find(me.info.curUnionID)!;
             (guild.grade, guild.liveness) = (1, LocalResources.UnionTable.Get(1).Liveness - 1);
             Servers.World.Guilds.AddLiveness(me, 1);
@@ -287,7 +287,7 @@ public class ChannelChatTests : ChatTest
         Press("Close");
         BareLink link = JoinChannel(AddPlayer());
         Say("好看吗");
-        Assert.Equal(45001, link.Heard<RpcRelayChatChannelReceive>().Single(static line => line.roleID == Me).bubbleId);
+        Assert.Equal(45001, link.Heard<RpcRelayChatChannelReceive>().Single(static line => line.roleID == MyID).bubbleId);
     }
 
     [Fact]

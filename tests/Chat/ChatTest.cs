@@ -13,7 +13,6 @@ public abstract class ChatTest(Scenario? scenario = null) : PlayingTest(scenario
     protected static GameIRCPeerManager Private => GameIRCPeerManager.instance!;
     protected static RelayChatUI Window => RelayChatUI.instance!;
     protected static InputField Field => Window.CurrentView.m_InputPane.m_InputField;
-    protected static uint Me => LocalDataCenter.MyRoleID;
 
     /// <summary>The texts in the bubbles that are in view.</summary>
     protected static string[] Bubbles =>

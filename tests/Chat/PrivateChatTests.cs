@@ -56,7 +56,7 @@ public class PrivateChatTests : ChatTest
     public void A_friend_thanks_for_flowers_and_a_talk_a_day_brings_the_two_closer()
     {
         EnterLobby();
-        Account me = Servers.World.Account(Me)!;
+        Account me = Servers.World.Account(MyID)!;
         uint friend = me.Friends.Last(People.Has);
         LocalPlayerDatabase.SendFlower(friend, false, "", null);
         Until("the friend writes", () => Private.Find(friend)?.playerInfo != null);
@@ -69,7 +69,7 @@ public class PrivateChatTests : ChatTest
             Say("不客气");
             Wait(4);
         }
-        Assert.Equal(2, Private.Find(friend)!.messagesData.Count(static message => message.roleID == Me));
+        Assert.Equal(2, Private.Find(friend)!.messagesData.Count(static message => message.roleID == MyID));
         Assert.Equal(before + 2, me.friendship[friend]);
     }
 
@@ -77,7 +77,7 @@ public class PrivateChatTests : ChatTest
     public void Only_the_card_of_a_friend_leads_to_a_conversation()
     {
         EnterLobby();
-        Account me = Servers.World.Account(Me)!;
+        Account me = Servers.World.Account(MyID)!;
         uint friend = me.Friends.Last(People.Has);
         Assert.False(CardOf(People.RoleIDs.First(roleID => !me.Friends.Contains(roleID))).m_FollowChat.Owner.Active);
         CardOf(friend).m_FollowChat.OnFollowChatBtnClicked();
@@ -100,7 +100,7 @@ public class PrivateChatTests : ChatTest
         uint other = AddPlayer();
         BareLink link = JoinPrivate(other);
         Servers.Faults[30002] = new Fault(FaultKind.Fail);
-        foreach (string text in new[] { "一", "二" }) link.Send(new CmdRelayChatPeerForward { roleID = Me, data = text });
+        foreach (string text in new[] { "一", "二" }) link.Send(new CmdRelayChatPeerForward { roleID = MyID, data = text });
         Wait(1);
         Assert.Equal(["一", "二"], Texts(Private.Find(other)!));
         Assert.True(Window.m_PeerTabDot.Active);
@@ -117,12 +117,12 @@ public class PrivateChatTests : ChatTest
         link.Send(new CmdRelayChatPeerPull());
         link.Send(new CmdRelayChatPeerPull());
         Wait(.5);
-        Assert.Equal((Me, "三"), Assert.Single(link.Heard<RpcRelayChatPeerReceive>().SelectMany(static batch => batch.entryInfo)
+        Assert.Equal((MyID, "三"), Assert.Single(link.Heard<RpcRelayChatPeerReceive>().SelectMany(static batch => batch.entryInfo)
             .Select(static entry => (entry.roleID, entry.data))));
 
         Press("SettingButton");
         Press("Quiet");
-        link.Send(new CmdRelayChatPeerForward { roleID = Me, data = "四" });
+        link.Send(new CmdRelayChatPeerForward { roleID = MyID, data = "四" });
         Wait(.5);
         Assert.Equal(["一", "二", "三"], Texts(Private.Find(other)!));
     }
@@ -168,7 +168,7 @@ public class PrivateChatTests : ChatTest
         }
         Assert.Equal((true, false, ""), (List.m_NoConversationsImage.Active, Window.m_PeerUI.m_InputPane.interactable,
             Window.m_PeerUI.m_DisplayPane.title.Value));
-        Assert.Empty(PeerConversationStore.Load()!.Of(Me).peerConversations);
+        Assert.Empty(PeerConversationStore.Load()!.Of(MyID).peerConversations);
     }
 
     [Theory]

@@ -118,14 +118,14 @@ public class RedPacketTests : ChatTest
     public void What_was_paid_for_a_packet_that_was_never_sent_comes_back_by_letter_once()
     {
         OpenChat();
-        BuyAs(Me, new() { goodsID = c_Smallest, number = 2, receiverID = (uint)Public.channelMaskID });
-        AskAs(Me, new HttpRequestBeInvitedStatus());
-        Assert.Single(AskAs(Me, new HttpRequestUsableRedPackets()).redPackets);
+        BuyAs(MyID, new() { goodsID = c_Smallest, number = 2, receiverID = (uint)Public.channelMaskID });
+        AskAs(MyID, new HttpRequestBeInvitedStatus());
+        Assert.Single(AskAs(MyID, new HttpRequestUsableRedPackets()).redPackets);
 
         Date = Clock.Utc().AddHours(25);
-        for (int poll = 0; poll < 2; poll++) AskAs(Me, new HttpRequestBeInvitedStatus());
+        for (int poll = 0; poll < 2; poll++) AskAs(MyID, new HttpRequestBeInvitedStatus());
         ChangeAccount(static me => Assert.Equal(100, Assert.Single(me.mails, static mail => mail.title == "红包退回").items.Single().itemCount));
-        Assert.Empty(AskAs(Me, new HttpRequestUsableRedPackets()).redPackets);
+        Assert.Empty(AskAs(MyID, new HttpRequestUsableRedPackets()).redPackets);
     }
 
     [Fact]
@@ -147,7 +147,7 @@ public class RedPacketTests : ChatTest
         Dialog.m_NotOpened.m_Input.Value = "芝麻";
         PressOpen();
         Until("the records show", static () => View == RedPacketUIState.Records);
-        Until("the others hear it", () => link.Heard<RpcRelayChatChannelReceive>().Any(static line => line.roleID == Me && line.data == "芝麻"));
+        Until("the others hear it", () => link.Heard<RpcRelayChatChannelReceive>().Any(static line => line.roleID == MyID && line.data == "芝麻"));
         Assert.Equal((true, 0), (LocalPlayerDatabase.IsInFollowList(other), LocalPlayerDatabase.RedPacketTipsList.Count));
 
         // Who follows the sender is asked no more.
@@ -180,7 +180,7 @@ public class RedPacketTests : ChatTest
     {
         OpenChat("PrivateTab");
         uint other = AddPlayer();
-        JoinPrivate(other).Send(new CmdRelayChatPeerForward { roleID = Me, data = "在吗" });
+        JoinPrivate(other).Send(new CmdRelayChatPeerForward { roleID = MyID, data = "在吗" });
         Until("they have written", () => Private.Find(other)?.playerInfo != null);
         Private.selectedPeerConversation = Private.Find(other);
         Press("RedPacketButton");
@@ -189,13 +189,13 @@ public class RedPacketTests : ChatTest
         Pay();
         Until("it is in the conversation", () => PacketsIn(Private.Find(other)!).Length == 1);
         RedPacket packet = PacketsIn(Private.Find(other)!)[0];
-        RedPacketUI.Show(Me, LocalPlayerDatabase.PlayerInfo!.publicInfo, packet);
+        RedPacketUI.Show(MyID, LocalPlayerDatabase.PlayerInfo!.publicInfo, packet);
         Until("the records show", static () => View == RedPacketUIState.Records);
         Assert.Equal(Localization.TipsWaitForGet, Dialog.Owner.GetBelow<RedPacketRecordsUI>()!.m_SingleMessage.Value);
 
         Date = Clock.Utc().AddHours(25);
         Assert.Equal(RedPacketState.Expired, AskAs(other, new HttpRequestOpenRedPacket { id = packet.id, password = packet.password }).state);
-        for (int poll = 0; poll < 2; poll++) AskAs(Me, new HttpRequestBeInvitedStatus());
+        for (int poll = 0; poll < 2; poll++) AskAs(MyID, new HttpRequestBeInvitedStatus());
         ChangeAccount(static me => Assert.Equal(100, Assert.Single(me.mails, static mail => mail.title == "红包退回").items.Single().itemCount));
     }
 
@@ -215,7 +215,7 @@ public class RedPacketTests : ChatTest
         PressOpen();
         Until("it is paid", () => Diamonds > before);
         Assert.Null(Window.Owner.GetBelow<RedPacketBroadcastItem>());
-        Assert.Equal(0, AskAs(Me, new HttpRequestBeInvitedStatus()).specialID);
+        Assert.Equal(0, AskAs(MyID, new HttpRequestBeInvitedStatus()).specialID);
         Wait(11);
         Assert.Null(GiftBroadcastContext.Inst!.RedPacketsBroadcast);
     }

@@ -102,7 +102,7 @@ public class VoiceTests : ChatTest
         Wait(.5);
         Speak(1);
         Assert.Equal(Localization.MicrophoneSilent, Tip);
-        Assert.DoesNotContain(Guild.channelConversation.messagesData, static message => message.roleID == Me);
+        Assert.DoesNotContain(Guild.channelConversation.messagesData, static message => message.roleID == MyID);
 
         Lobby.GoHome(true);
         JumpModuleManager.Inst!.JumpModule(OpenModuleType.MySpace);
@@ -143,10 +143,10 @@ public class VoiceTests : ChatTest
         Assert.InRange(mine.recording.length, 1900, 2100);
         Assert.Equal(File.ReadAllBytes(mine.recording.path), Servers.World.Files.Read(mine.recording.id));
 
-        JoinPrivate(AddPlayer()).Send(new CmdRelayChatPeerForward { roleID = Me, isVocal = true, length = 2000, data = mine.recording.id });
-        Until("it has come", static () => Private.Find(Me + 1)?.LastMessage != null);
+        JoinPrivate(AddPlayer()).Send(new CmdRelayChatPeerForward { roleID = MyID, isVocal = true, length = 2000, data = mine.recording.id });
+        Until("it has come", static () => Private.Find(MyID + 1)?.LastMessage != null);
         bool heard = false;
-        Window.StartPlayingRecordedVoice(Private.Find(Me + 1)!.LastMessage!, () => heard = true);
+        Window.StartPlayingRecordedVoice(Private.Find(MyID + 1)!.LastMessage!, () => heard = true);
         Wait(1.5);
         Assert.True(GameVoiceService.Messages!.isPlaying && !heard);
         Until("it was heard", () => heard, 1);

@@ -14,7 +14,6 @@ public class CustomRoomJourneyTests : CustomRoomTest
         EnterLobby();
     }
 
-    static uint Me => LocalDataCenter.MyRoleID;
     static CustomRoomUI? Page => CustomRoomContext.instance?.Page;
     static CustomRoomListUI List => CustomRoomListUI.Inst!;
     static bool IsInList => Lobby.Top?.Owner.Get<CustomRoomListUI>() != null && CustomRoomContext.instance == null && List.GetSelectedID() > 0;
@@ -105,7 +104,7 @@ public class CustomRoomJourneyTests : CustomRoomTest
         UntilLobby();
         Until("the list is back", static () => IsInList, 10);
         Assert.Equal(gold, LocalPlayerDatabase.PlayerInfo.gold);
-        Assert.Null(Servers.World.Rooms.Of(Me));
+        Assert.Null(Servers.World.Rooms.Of(MyID));
         Assert.NotEmpty(LocalPlayerDatabase.LoadRecentTeammatesLocal(GamePlayMode.CUSTOMROOM));
         CreatePanelStore kept = CustomRoomCreatePopUI.restoreData();
         Assert.Equal(("七个字就太长", 2, 2, 2), (kept.name, kept.wintype, kept.widthParam, kept.speed));
@@ -140,10 +139,10 @@ public class CustomRoomJourneyTests : CustomRoomTest
         Press("SitButton", Page!.Seats[7].Owner);
         Press("ReadyButton");
         Say(bob, new CmdCustomRoomSubmitState { State = 1, posID = 5 });
-        Assert.Equal((Me, (int)CustomRoomUI.ButtonState.Ready), (Page.Seats[7].m_RoleID, Page.m_ButtonItem.State));
+        Assert.Equal((MyID, (int)CustomRoomUI.ButtonState.Ready), (Page.Seats[7].m_RoleID, Page.m_ButtonItem.State));
         Say(ann, new CmdCustomRoomStartGame());
         InGameSceneMP scene = UntilInMatch();
-        Assert.Equal([2, 2, 1], new[] { Me, bob.ID, ann.ID }.Select(roleID => scene.GetNameInfo(roleID)!.teamOrderID));
+        Assert.Equal([2, 2, 1], new[] { MyID, bob.ID, ann.ID }.Select(roleID => scene.GetNameInfo(roleID)!.teamOrderID));
         Assert.Equal(70000, Scenes.GetAll<InGameTeamRankUI>()[0].m_WinSize);
         PlayToLastPage();
     }
@@ -211,12 +210,12 @@ public class CustomRoomJourneyTests : CustomRoomTest
     public void An_invitation_leads_past_the_password_to_its_seat()
     {
         Other ann = LogIn("ann");
-        Ask(ann, new HttpRequestCustomRoomInvite { roomID = Create(ann, Teams()), roleIDs = [Me], posIDs = [12], tags = [2] });
+        Ask(ann, new HttpRequestCustomRoomInvite { roomID = Create(ann, Teams()), roleIDs = [MyID], posIDs = [12], tags = [2] });
         Until("it is shown", static () => Scenes.GetAll<CustomRoomInviteItem>() is [{ m_Container.Active: true }], 20);
         Press("Envelope");
         Press("ConfirmButton", Scenes.GetAll<CustomRoomInviteItem>()[0].Owner);
         UntilInRoom();
-        Assert.Equal(Me, Page!.Seats[12].m_RoleID);
+        Assert.Equal(MyID, Page!.Seats[12].m_RoleID);
 
         // The escape key closes the guests first, and then asks as the arrow does.
         Page.OnInviteAnyClick();
@@ -235,17 +234,17 @@ public class CustomRoomJourneyTests : CustomRoomTest
     {
         Other ann = LogIn("ann");
         EnterRoomOf(ann, Free());
-        Room room = Servers.World.Rooms.Of(Me)!;
-        if (how == "kick") ann.Link.Send(new CmdCustomRoomKick { roleID = Me });
+        Room room = Servers.World.Rooms.Of(MyID)!;
+        if (how == "kick") ann.Link.Send(new CmdCustomRoomKick { roleID = MyID });
         else if (how == "closed") room.Close(Problem.RoomExpired);
-        else room.Find(Me)!.Link!.Close();
+        else room.Find(MyID)!.Link!.Close();
 
         Until("the player is told", static () => Message != null, 2);
         Wait(1);
         Assert.Equal(words, Message);
         Press("Ok");
         Until("the list is back", static () => IsInList, 3);
-        Assert.Null(Servers.World.Rooms.Of(Me));
+        Assert.Null(Servers.World.Rooms.Of(MyID));
     }
 
     [Fact]
@@ -261,7 +260,7 @@ public class CustomRoomJourneyTests : CustomRoomTest
         Page.ShowExpired(2);
         Assert.EndsWith("00:02", Page.m_LeftTimeText.Value);
         Until("the list is back", static () => IsInList, 4);
-        Assert.Null(Servers.World.Rooms.Of(Me));
+        Assert.Null(Servers.World.Rooms.Of(MyID));
     }
 
     [Fact]
@@ -306,11 +305,11 @@ public class CustomRoomJourneyTests : CustomRoomTest
             new() { leaderRoleID = 7, roleID = roleIDs, posIDs = seats, State = new int[3], tags = [0, 1, 1], info = [new(), new(), new()] },
             (state, seat, tag) => submitted.Add((state, seat, tag)));
 
-        Assert.True(Sync([7, Me, 9], [0, 5, 8]));
+        Assert.True(Sync([7, MyID, 9], [0, 5, 8]));
         Assert.Equal([(1, 5, 3)], submitted);
-        Assert.Equal([7u, 0, 0, 0, 0, Me, 0, 0], data.m_MemberArray.Select(static seat => seat.roleID));
+        Assert.Equal([7u, 0, 0, 0, 0, MyID, 0, 0], data.m_MemberArray.Select(static seat => seat.roleID));
         Assert.Equal((1, 1, true), (gems.participants, data.m_MemberArray[0].summarizingState, data.IsWitness));
-        Assert.False(Sync([7, 9, Me], [0, 3, 3]));
+        Assert.False(Sync([7, 9, MyID], [0, 3, 3]));
     }
 
     [Theory]

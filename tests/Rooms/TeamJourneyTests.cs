@@ -18,7 +18,6 @@ public class TeamJourneyTests : TeamTest
         foreach (MatchModeInfo mode in LocalResources.MatchModeTable) mode.Seconds = c_Seconds;
     }
 
-    static uint Me => LocalDataCenter.MyRoleID;
     static TeamplayRoomUI Page => TeamplayRoomUI.Shown!;
     static uint[] Seated => [.. Page.m_TeamMembers.Select(static seat => seat.m_RoleID).Where(static roleID => roleID != 0)];
     static string[] Lines => [.. Page.Owner.GetAllBelow<TeamplayChatMessageItem>().Select(static line => line.m_Message.Value)];
@@ -58,8 +57,8 @@ public class TeamJourneyTests : TeamTest
     void JoinRoomOf(Other leader)
     {
         LocalPlayerDatabase.SetPrefValue("TeamplayIntro_680", true);
-        Ask(leader, new HttpRequestInviteFriends { teamID = OpenRoom(leader), roleIDs = [Me] });
-        Follow(InvitationOf(Me));
+        Ask(leader, new HttpRequestInviteFriends { teamID = OpenRoom(leader), roleIDs = [MyID] });
+        Follow(InvitationOf(MyID));
     }
 
     void Follow(InviterInfo invitation)
@@ -91,9 +90,9 @@ public class TeamJourneyTests : TeamTest
         uint friend = MakeFriend();
         int gold = LocalPlayerDatabase.PlayerInfo!.gold;
         OpenPage();
-        Assert.Equal([Me], Seated);
+        Assert.Equal([MyID], Seated);
         Press("InviteButton");
-        Until("the friend sits", () => Seated.SequenceEqual([Me, friend]), 5);
+        Until("the friend sits", () => Seated.SequenceEqual([MyID, friend]), 5);
         Say("走起");
 
         Press("ConfirmButton");
@@ -125,7 +124,7 @@ public class TeamJourneyTests : TeamTest
         Assert.Equal(Localization.GoBackRoom, Results.m_GoBackText!.Value);
         Press("GoBackLobbyButton");
         UntilLobby();
-        Until("the team is in its room again", () => TeamplayRoomUI.Shown != null && Seated.SequenceEqual([Me, friend]), 5);
+        Until("the team is in its room again", () => TeamplayRoomUI.Shown != null && Seated.SequenceEqual([MyID, friend]), 5);
         Assert.All(TeamplayRoomContext.instance!.memberLookup.Values, static member => Assert.Equal(1, member.summarizingState));
         Assert.Equal(gold, LocalPlayerDatabase.PlayerInfo.gold);
         Assert.Contains(friend, LocalPlayerDatabase.LoadRecentTeammatesLocal(GamePlayMode.TEAM));
@@ -146,7 +145,7 @@ public class TeamJourneyTests : TeamTest
         Lobby.GoHome(true);
         Until("the room is gone", () => TeamplayRoomContext.Current == null && Servers.World.Rooms.All.Count == 0, 2);
         StartGameUIDemo.OnTeamClicked(null);
-        Until("the player is alone", static () => TeamplayRoomUI.Shown != null && Seated.SequenceEqual([Me]), 3);
+        Until("the player is alone", static () => TeamplayRoomUI.Shown != null && Seated.SequenceEqual([MyID]), 3);
     }
 
     [Fact]
@@ -163,7 +162,7 @@ public class TeamJourneyTests : TeamTest
 
         PlayToLastPage();
         // A team of strangers is one too.
-        Assert.Equal(1, Servers.World.Account(Me)!.Count(nameof(Deed), nameof(Deed.Team)));
+        Assert.Equal(1, Servers.World.Account(MyID)!.Count(nameof(Deed), nameof(Deed.Team)));
         // What it has won may have led to the grades of large teams.
         ChangeAccount(static me => me.info.publicInfo.grade = Gates.LargeTeams);
         LocalPlayerDatabase.RefreshPlayerInfo();
@@ -173,7 +172,7 @@ public class TeamJourneyTests : TeamTest
         UntilPlaying(scene);
         Assert.True(agreed.Length > 1);
         Assert.Subset(GameRuntimeMP.ResponseStartGame.teamMembers.Select(static mate => mate.roleID).ToHashSet(), agreed.ToHashSet());
-        Assert.Equal(Servers.World.MatchServer.MatchOf(Me)!.Mode.Goal, Scenes.GetAll<InGameTeamRankUI>()[0].m_WinSize);
+        Assert.Equal(Servers.World.MatchServer.MatchOf(MyID)!.Mode.Goal, Scenes.GetAll<InGameTeamRankUI>()[0].m_WinSize);
     }
 
     void FollowInventedLeader()
@@ -181,10 +180,10 @@ public class TeamJourneyTests : TeamTest
         LocalPlayerDatabase.SetPrefValue("TeamplayIntro_680", true);
         Servers.World.Change(() =>
         {
-            Servers.World.Rooms.InviteFrom(People.RoleID(0), Me);
+            Servers.World.Rooms.InviteFrom(People.RoleID(0), MyID);
             return 0;
         });
-        Follow(InvitationOf(Me));
+        Follow(InvitationOf(MyID));
     }
 
     [Fact]
@@ -217,9 +216,9 @@ public class TeamJourneyTests : TeamTest
         Other ann = LogIn("ann");
         JoinRoomOf(ann);
         Room room = Servers.World.Rooms.All[0];
-        if (how == "kick") ann.Link.Send(new CmdTeamKick { roleID = Me });
+        if (how == "kick") ann.Link.Send(new CmdTeamKick { roleID = MyID });
         else if (how == "expiry") room.Close(Problem.RoomExpired);
-        else room.Find(Me)!.Link!.Close();
+        else room.Find(MyID)!.Link!.Close();
 
         Until("the player is told", static () => Message != null, 2);
         Wait(1);
@@ -237,7 +236,7 @@ public class TeamJourneyTests : TeamTest
         Wait(6);
         Say("回来了");
         Assert.Equal(["有人吗", "回来了"], Lines);
-        Assert.True(Servers.World.Rooms.All.Single().Find(Me)!.IsReady);
+        Assert.True(Servers.World.Rooms.All.Single().Find(MyID)!.IsReady);
     }
 
     [Fact]
@@ -280,7 +279,7 @@ public class TeamJourneyTests : TeamTest
         Scenes.GetAll<InGameBackToLobbyUI>().Single().OnDoBackToLobby();
         UntilLobby();
         Until("invitations are shown", static () => FriendInvitePanel.IsCanShowRoomInvite(), 2);
-        Until("the match is left", () => Servers.World.MatchServer.MatchOf(Me) == null, 5);
+        Until("the match is left", () => Servers.World.MatchServer.MatchOf(MyID) == null, 5);
         GameLobbyUI.TryOpenCustomRoomList();
         Press("CreateBtn");
         Lobby.Top!.Owner.FindBelow("RoomNameInput")!.Get<InputField>()!.Value = "来玩";
@@ -301,9 +300,9 @@ public class TeamJourneyTests : TeamTest
 
         RestartGame();
         EnterLobby();
-        Until("the match is over", () => Servers.World.MatchServer.MatchOf(Me) == null, c_Seconds + 5);
+        Until("the match is over", () => Servers.World.MatchServer.MatchOf(MyID) == null, c_Seconds + 5);
         StartGameUIDemo.OnTeamClicked(null);
-        Until("the team is together", () => TeamplayRoomUI.Shown != null && Seated.SequenceEqual([Me, friend]), 5);
+        Until("the team is together", () => TeamplayRoomUI.Shown != null && Seated.SequenceEqual([MyID, friend]), 5);
     }
 
     [Fact]
@@ -325,7 +324,7 @@ public class TeamJourneyTests : TeamTest
         Press("ConfirmButton");
         Press("CancelBtn");
         Until("both are ready in the room", () => !IsMatching && GameTeamNetManager.Inst!.IsConnected && bob.Seats.SummarizingState is [1, 1], 3);
-        Assert.Equal([Me, bob.ID], Seated);
+        Assert.Equal([MyID, bob.ID], Seated);
     }
 
     [Fact]
@@ -333,7 +332,7 @@ public class TeamJourneyTests : TeamTest
     {
         OpenPage();
         Press("ConfirmButton");
-        Until("the match is all but found", () => Servers.World.MatchServer.Queue.Of(Me)?.Age > 2.5, 5);
+        Until("the match is all but found", () => Servers.World.MatchServer.Queue.Of(MyID)?.Age > 2.5, 5);
         Servers.Faults.Links.Delay = 1.2f;
         Lobby.CurrentPopup()!.Owner.Get<TeamplayMatchUI>()!.OnCancelClick();
         Until("the match is entered", () => Servers.World.MatchServer.Matches.Count > 0, 5);

@@ -73,6 +73,8 @@ public abstract class PlayingTest : GameTest
         base.Dispose();
     }
 
+    protected static uint MyID => LocalDataCenter.MyRoleID;
+
     protected static UILobby Lobby => UILobby.Current!;
 
     /// <summary>What the open message box says.</summary>
