@@ -139,8 +139,6 @@ public class EventEndTests : PlayingTest
             .Where(static type => type.IsSubclassOf(typeof(Service)) && type.GetMethod(nameof(Service.CollectRest))!.DeclaringType == type)
             .Except(s_Cases.Values.Select(static each => each.Service)));
 
-    Account Me => Servers.World.Account(LocalDataCenter.MyRoleID)!;
-
     static Action<World, Account> Paid(int goods) => (_, me) => me.CountPayment(new() { goodsID = goods });
 
     static void KnowsEvents(World world, Account me)

@@ -229,7 +229,7 @@ public class ChannelChatTests : ChatTest
         OpenChat("GuildTab");
         Servers.World.Change(() =>
         {
-            Account me = Servers.World.Account(MyID)!;
+            Account me = Me;
             Backend.Guild guild = Servers.World.Guilds.Find(me.info.curUnionID)!;
             (guild.grade, guild.liveness) = (1, LocalResources.UnionTable.Get(1).Liveness - 1);
             Servers.World.Guilds.AddLiveness(me, 1);

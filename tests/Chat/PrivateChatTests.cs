@@ -56,7 +56,7 @@ public class PrivateChatTests : ChatTest
     public void A_friend_thanks_for_flowers_and_a_talk_a_day_brings_the_two_closer()
     {
         EnterLobby();
-        Account me = Servers.World.Account(MyID)!;
+        Account me = Me;
         uint friend = me.Friends.Last(People.Has);
         LocalPlayerDatabase.SendFlower(friend, false, "", null);
         Until("the friend writes", () => Private.Find(friend)?.playerInfo != null);
@@ -77,7 +77,7 @@ public class PrivateChatTests : ChatTest
     public void Only_the_card_of_a_friend_leads_to_a_conversation()
     {
         EnterLobby();
-        Account me = Servers.World.Account(MyID)!;
+        Account me = Me;
         uint friend = me.Friends.Last(People.Has);
         Assert.False(CardOf(People.RoleIDs.First(roleID => !me.Friends.Contains(roleID))).m_FollowChat.Owner.Active);
         CardOf(friend).m_FollowChat.OnFollowChatBtnClicked();

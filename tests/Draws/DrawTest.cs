@@ -11,12 +11,6 @@ public abstract class DrawTest(Scenario scenario) : PlayingTest(scenario)
 
     protected static int Diamonds => LocalPlayerDatabase.PlayerInfo!.diamonds;
 
-    protected T Top<T>() where T : Component
-    {
-        Until($"{typeof(T).Name} is on top", static () => Lobby.Top?.Owner.GetBelow<T>() != null && !ScreenStage.IsWaitingForServers);
-        return Lobby.Top!.Owner.GetBelow<T>()!;
-    }
-
     protected T Enter<T>(string door) where T : Component
     {
         EnterLobby();
@@ -38,7 +32,7 @@ public abstract class DrawTest(Scenario scenario) : PlayingTest(scenario)
     }
 
     /// <summary>What the servers have granted in a draw, the latest first.</summary>
-    private protected List<Prize> Granted(string run) => Servers.World.Account(LocalDataCenter.MyRoleID)!.Run(run).prizes;
+    private protected List<Prize> Granted(string run) => Me.Run(run).prizes;
 
     /// <summary>Comes back so much later.</summary>
     protected void Later(double hours)

@@ -11,7 +11,6 @@ public abstract class FestivalTest(Scenario scenario) : DrawTest(scenario)
 
     protected static int Gold => LocalPlayerDatabase.PlayerInfo!.gold;
 
-    private protected Account Me => Servers.World.Account(LocalDataCenter.MyRoleID)!;
 
     protected static bool HasDoor<T>() where T : Component => GameLobbyUI.Inst!.mLobbyHome!.Owner.GetBelow<T>(inactiveToo: true)!.Owner.ActiveSelf;
 

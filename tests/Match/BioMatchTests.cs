@@ -13,7 +13,7 @@ public class BioMatchTests() : ModeMatchTest(OpenModuleType.BioIntro)
     void Enter()
     {
         OpenTile("ModeBio");
-        Press("Start", UntilShown<BioIntroUI>().Owner);
+        Press("Start", Top<BioIntroUI>().Owner);
         UntilPlaying();
     }
 
@@ -37,14 +37,14 @@ public class BioMatchTests() : ModeMatchTest(OpenModuleType.BioIntro)
         {
             foreach (Seat seat in Match.Seats.Where(seat => seat != Own)) Match.Kill(seat, Own);
         });
-        InGameBioSummaryUI end = UntilShown<InGameBioSummaryUI>();
+        InGameBioSummaryUI end = Top<InGameBioSummaryUI>();
         Settle();
         Assert.Equal((InGameBioSummaryUI.InfectedWon, (int)BioState.BOSS, "11"), (end.m_TitleState.State, end.m_MyState.State, end.m_KillSnakeCount.Value));
         Looks.AssertRight(end.Owner, Device, () => Wait(.5));
 
         Press("BackToLobby");
         UntilLobby();
-        Press("Open", UntilShown<BioAwardUI>().Owner);
+        Press("Open", Top<BioAwardUI>().Owner);
         Until("the chest is opened", static () => LocalPlayerDatabase.BioInfo!.awards[0].awardType == BoxAwardItem.Opened
             || UILobby.Current!.Top!.Owner.Get<BoxOpenUI>() != null, 3);
         Assert.Throws<Refusal>(() => ChangeAccount(me => RoyaleLobby.SpendBox(me, BoxType.BioAward, LocalPlayerDatabase.BioInfo!.awards[0].boxID)));
@@ -54,10 +54,10 @@ public class BioMatchTests() : ModeMatchTest(OpenModuleType.BioIntro)
     public void Who_waits_while_the_mode_closes_is_sent_back()
     {
         OpenTile("ModeBio");
-        Press("Start", UntilShown<BioIntroUI>().Owner);
-        UntilShown<BioMatchUI>();
+        Press("Start", Top<BioIntroUI>().Owner);
+        Top<BioMatchUI>();
         ChangeAccount(_ => Servers.World.Calendar.TurnTo(nameof(OpenModuleType.GemBattleModeIntro), null));
-        UntilShown<BioIntroUI>();
+        Top<BioIntroUI>();
         Assert.Null(Servers.World.MatchServer.Queue.Of(LocalDataCenter.MyRoleID));
     }
 
@@ -81,14 +81,14 @@ public class BioMatchTests() : ModeMatchTest(OpenModuleType.BioIntro)
             Until("it is back", () => IsMoving && ShownState == (int)BioState.MONSTER, 4.5);
         }
         ChangeAccount(_ => Match.Kill(Own, null));
-        UntilShown<InGameBioSummaryUI>();
+        Top<InGameBioSummaryUI>();
         Settle();
 
         Press("WitnessButton");
         Until("another is watched", static () => GameRuntimeMP.WitnessMode && IsMoving, 10);
         Assert.DoesNotContain("你", Scenes.GetAll<InGameBioStateController>().Single().Owner.GetBelow<Text>()!.Value);
         Match.Mode.Seconds = (int)Match.Time + 1;
-        Assert.Equal(InGameBioSummaryUI.SurvivorsWon, UntilShown<InGameBioSummaryUI>().m_TitleState.State);
+        Assert.Equal(InGameBioSummaryUI.SurvivorsWon, Top<InGameBioSummaryUI>().m_TitleState.State);
         Press("BackToLobby");
         UntilLobby();
     }

@@ -22,7 +22,7 @@ public abstract class FreeModeMatchTest : ModeMatchTest
 
     protected InGameSummaryUI GoToLastPage()
     {
-        InGameSummaryUI summary = UntilShown<InGameSummaryUI>();
+        InGameSummaryUI summary = Top<InGameSummaryUI>();
         for (int second = 0; second < 40 && !summary.m_GoBackLobbyButton!.Active; second++)
         {
             if (Lobby.CurrentPopup() is { } prize) prize.GoBack();
@@ -40,7 +40,7 @@ public abstract class FreeModeMatchTest : ModeMatchTest
 
     protected void OpenChest()
     {
-        BoxOpenUI chest = UntilShown<BoxOpenUI>();
+        BoxOpenUI chest = Top<BoxOpenUI>();
         for (int second = 0; second < 40 && chest.Owner.Active; second++)
         {
             Wait(1);
@@ -57,7 +57,7 @@ public class LargeHeadMatchTests() : FreeModeMatchTest(nameof(OpenModuleType.Lar
     {
         int grade = PlayerInfo!.publicInfo.grade;
         OpenTile("heads");
-        Press("Start", UntilShown<GamePlayIntroUI>().Owner);
+        Press("Start", Top<GamePlayIntroUI>().Owner);
         UntilPlaying();
         Until("the banner says what counts", static () => InGameCommonSlogans.Inst!.m_EffectPos.Children.Count == 1, 8);
         WinAndEnd();
@@ -95,11 +95,11 @@ public class LargeHeadMatchTests() : FreeModeMatchTest(nameof(OpenModuleType.Lar
     public void Who_waits_while_the_mode_closes_is_sent_back()
     {
         OpenTile("heads");
-        Press("Start", UntilShown<GamePlayIntroUI>().Owner);
-        UntilShown<GamePlayMatchUI>();
+        Press("Start", Top<GamePlayIntroUI>().Owner);
+        Top<GamePlayMatchUI>();
         ChangeAccount(_ => Servers.World.Calendar.TurnTo(nameof(OpenModuleType.BioIntro), null));
         Until("the player is told", () => Tip == Localization.MessTimeOver, 5);
-        UntilShown<GamePlayIntroUI>();
+        Top<GamePlayIntroUI>();
         Assert.Null(Servers.World.MatchServer.Queue.Of(LocalDataCenter.MyRoleID));
     }
 }
@@ -114,7 +114,7 @@ public class FreeBattleMatchTests() : FreeModeMatchTest(nameof(OpenModuleType.Si
     public void From_its_tile_one_skill_is_chosen_by_key_and_the_next_by_the_clock()
     {
         OpenTile("levels");
-        Press("Start", UntilShown<SingleFree2IntroUI>().Owner);
+        Press("Start", Top<SingleFree2IntroUI>().Owner);
         UntilPlaying();
         Until("skills are offered", static () => Choice.GetShowingState());
         int second = Offer[1];
@@ -147,7 +147,7 @@ public class FreeBattleMatchTests() : FreeModeMatchTest(nameof(OpenModuleType.Si
         GoBackToLobby();
         Settle();
         JumpModuleManager.Inst!.JumpModule(OpenModuleType.SingleFree2ModeIntro);
-        Until("an award waits", () => UntilShown<SingleFree2IntroUI>().m_RedPoint.Active, 5);
+        Until("an award waits", () => Top<SingleFree2IntroUI>().m_RedPoint.Active, 5);
     }
 }
 
@@ -157,7 +157,7 @@ public class SkillMessMatchTests() : FreeModeMatchTest(nameof(OpenModuleType.Ski
     public void From_its_tile_a_skill_is_used_and_the_match_brings_a_chest()
     {
         OpenTile("ModeMess");
-        Press("Start", UntilShown<SkillMessRoomUI>().Owner);
+        Press("Start", Top<SkillMessRoomUI>().Owner);
         UntilPlaying();
         ChangeAccount(_ =>
         {
@@ -174,7 +174,7 @@ public class SkillMessMatchTests() : FreeModeMatchTest(nameof(OpenModuleType.Ski
         Until("the results say that the mode has no grade", static () => Scenes.Find("NotHere") is { Active: true });
         GoToLastPage();
         GoBackToLobby();
-        SkillMessAwardUI awards = UntilShown<SkillMessAwardUI>();
+        SkillMessAwardUI awards = Top<SkillMessAwardUI>();
         int gold = PlayerInfo!.gold;
         Press("Open", awards.Owner);
         OpenChest();
@@ -185,7 +185,7 @@ public class SkillMessMatchTests() : FreeModeMatchTest(nameof(OpenModuleType.Ski
 
 public class SingleArenaMatchTests() : FreeModeMatchTest(null, GamePlayMode.SINGLEARENA)
 {
-    ArenaRun Run => Servers.World.Account(LocalDataCenter.MyRoleID)!.arenaRun;
+    ArenaRun Run => Me.arenaRun;
 
     [Fact]
     public void A_run_is_bought_a_match_is_won_one_that_is_left_is_lost_and_its_chest_is_opened()
@@ -198,10 +198,10 @@ public class SingleArenaMatchTests() : FreeModeMatchTest(null, GamePlayMode.SING
         Assert.Equal((tickets - 1, 0), (MySingleArenaInfo!.ticketCount, MySingleArenaInfo.winCount));
         UntilPlaying();
         WinAndEnd();
-        Assert.True(UntilShown<InGameSummarySingleArenaResult>().Owner.Active && GameRuntimeMP.GameRewards!.win);
+        Assert.True(Top<InGameSummarySingleArenaResult>().Owner.Active && GameRuntimeMP.GameRewards!.win);
         GoToLastPage();
         GoBackToLobby();
-        SingleArenaUI page = UntilShown<SingleArenaUI>();
+        SingleArenaUI page = Top<SingleArenaUI>();
         Until("the win is counted up", () => page.m_WinCount.Value == "1", 3);
 
         (Match.Mode.Seconds, Run.losses) = (180, ArenaRun.MostLosses - 1);
@@ -212,7 +212,7 @@ public class SingleArenaMatchTests() : FreeModeMatchTest(null, GamePlayMode.SING
         ChangeAccount(_ => Match.Close(Problem.MatchOver));
         InGameScene.Inst!.BackToLobby();
         UntilLobby();
-        UntilShown<SingleArenaUI>();
+        Top<SingleArenaUI>();
         int diamonds = PlayerInfo!.diamonds;
         Press("BoxButton");
         OpenChest();
@@ -220,14 +220,14 @@ public class SingleArenaMatchTests() : FreeModeMatchTest(null, GamePlayMode.SING
         PassMidnight();
         Wait(2);
         Press("AgainButton");
-        UntilShown<SingleArenaEnterUI>();
+        Top<SingleArenaEnterUI>();
     }
 
     [Fact]
     public void Who_looks_at_a_run_at_midnight_can_go_on_with_it()
     {
         OpenTile("ModeArena");
-        UntilShown<SingleArenaUI>();
+        Top<SingleArenaUI>();
         int closes = MySingleArenaInfo!.endTime;
         PassMidnight();
         Until("the new day's hours are known", () => MySingleArenaInfo.endTime > closes);
@@ -270,16 +270,16 @@ public class TimedMatchTests() : FreeModeMatchTest(Schedule.TimedMatch, GamePlay
     {
         ChangeAccount(me => me.CountToday(nameof(TimedMatch), TimedMatch.MatchesADay - 1));
         OpenTile("TimedMatchTile");
-        SceneObject today = UntilShown<MatchUI>().m_TopRankContent;
+        SceneObject today = Top<MatchUI>().m_TopRankContent;
         Until("the day's best are there with their beans", () => today.Children.Count(static best => best.Get<MatchTopRankItem>()!.m_Beans.Owner.Active) == 4, 2);
-        Press("Start", UntilShown<MatchUI>().Owner);
+        Press("Start", Top<MatchUI>().Owner);
         UntilPlaying();
         Scenes.GetAll<InGameBackToLobbyUI>().Single().OnButtonClicked();
         Assert.Equal(Localization.TipsBackToLobbyTry, Tip);
         WinAndEnd();
-        Assert.Equal("1", UntilShown<InGameMatchOver>().m_SelfRankText.Value);
+        Assert.Equal("1", Top<InGameMatchOver>().m_SelfRankText.Value);
         Press("ContinueButton");
-        InGameMatchRankUI ranks = UntilShown<InGameMatchRankUI>();
+        InGameMatchRankUI ranks = Top<InGameMatchRankUI>();
         Wait(2);
         Assert.Equal(("x100", true, false), (ranks.m_RewardCount.Value, ranks.m_LeftRounds.m_ReachLimit.Active, ranks.m_ContiueButton.Active));
         GoBackToLobby();
@@ -288,13 +288,13 @@ public class TimedMatchTests() : FreeModeMatchTest(Schedule.TimedMatch, GamePlay
         int gold = PlayerInfo!.gold;
         ChangeAccount(_ => Servers.World.Calendar.TurnTo($"{Schedule.TimedMatch}:2", null));
         OpenTile("TimedMatchTile");
-        Assert.Equal("900", UntilShown<MatchSummaryUI>().m_BeansNum.Value);
+        Assert.Equal("900", Top<MatchSummaryUI>().m_BeansNum.Value);
         Press("Ok", Lobby.Top!.Owner);
         Assert.Equal(gold + 900, PlayerInfo!.gold);
         Press("Awards", Lobby.Top!.Owner);
         Press("ReceiveBtn");
         OpenChest();
-        Press("Awards", UntilShown<MatchUI>().Owner);
-        Until("the chest is taken", () => UntilShown<MatchRankAwardUI>().m_ReceivedBtn.Active, 5);
+        Press("Awards", Top<MatchUI>().Owner);
+        Until("the chest is taken", () => Top<MatchRankAwardUI>().m_ReceivedBtn.Active, 5);
     }
 }

@@ -12,8 +12,8 @@ public class GemMatchTests() : ModeMatchTest(OpenModuleType.GemBattleModeIntro)
     {
         int gold = LocalPlayerDatabase.PlayerInfo!.gold;
         OpenTile("gems");
-        Press("Ok", UntilShown<ModeRulesUI>().Owner);
-        Press("Start", UntilShown<GamePlayIntroUI>().Owner);
+        Press("Ok", Top<ModeRulesUI>().Owner);
+        Press("Start", Top<GamePlayIntroUI>().Owner);
         UntilPlaying();
         ChangeAccount(_ => Own.Set(ParamKey.GemCount, 40));
         Until("the countdown runs", () => InGameGemBattleRankUI.Inst!.TheWiningGroup == Own.Team, 1);
@@ -26,7 +26,7 @@ public class GemMatchTests() : ModeMatchTest(OpenModuleType.GemBattleModeIntro)
         Step(2);
         Assert.Equal(new[] { "BlueSpills", "RedSpills", "YellowSpills" }[Own.Team - 1], Assert.Single(banners.m_EffectPos.Children).Name);
 
-        InGameGemBattleOver end = UntilShown<InGameGemBattleOver>(Gems.HoldSeconds + 4);
+        InGameGemBattleOver end = Top<InGameGemBattleOver>(Gems.HoldSeconds + 4);
         Settle();
         Assert.Equal((InGameGemBattleOver.Outcome.Won, 3, 1), (end.m_WinSt.State, end.Owner.GetAllBelow<InGameGemOverRankItem>().Count, Own.Tally.SkillsUsed));
         string team = LocalResources.TeamLocalTable.Get(Own.Team).Name;

@@ -8,16 +8,15 @@ namespace Tests;
 public class JackpotMatchTests : ModeMatchTest
 {
     static JackpotRoomInfo Room => LocalResources.JackpotRoomsTable[0];
-    Account Me => Servers.World.Account(LocalDataCenter.MyRoleID)!;
 
     void OpenRooms()
     {
         OpenTile("ModeJackpot");
         Press("Go");
-        UntilShown<JackpotRoomsUI>();
+        Top<JackpotRoomsUI>();
     }
 
-    void EnterRoom() => Press("RoomItem", UntilShown<JackpotRoomsUI>().Owner);
+    void EnterRoom() => Press("RoomItem", Top<JackpotRoomsUI>().Owner);
 
     /// <summary>The player is to be the longest or the shortest, a second later.</summary>
     void Decide(bool wins) => ChangeAccount(_ =>
@@ -47,7 +46,7 @@ public class JackpotMatchTests : ModeMatchTest
         Assert.All(Match.Seats.Where(static seat => seat.Kind == SeatKind.Bot), static seat => Assert.Equal(0, Room.CompareSugarBean(seat.Person.sugarBean)));
 
         Decide(wins: true);
-        InGameJackpotSummaryPageUI end = UntilShown<InGameJackpotSummaryPageUI>();
+        InGameJackpotSummaryPageUI end = Top<InGameJackpotSummaryPageUI>();
         Settle();
         JackpotSummaryRankInfo[] ranks = GameRuntimeMP.JackportGameOverSummary!.ranks;
         Assert.Equal((Own.ID, Room.BaseScore * ranks[0].multiplier, 0), (ranks[0].nameInfo.id, ranks[0].sugarBean, ranks.Sum(static rank => rank.sugarBean)));
@@ -59,11 +58,11 @@ public class JackpotMatchTests : ModeMatchTest
         UntilPlaying();
         Assert.NotSame(first, Match);
         Decide(wins: false);
-        UntilShown<InGameJackpotSummaryPageUI>();
+        Top<InGameJackpotSummaryPageUI>();
         Settle();
         Press("GoBackLobbyButton");
         UntilLobby();
-        UntilShown<JackpotRoomsUI>();
+        Top<JackpotRoomsUI>();
         Until("the client knows its beans", () => LocalPlayerDatabase.PlayerInfo!.sugarBean == Me.info.sugarBean, 3);
     }
 
@@ -136,13 +135,13 @@ public class JackpotMatchTests : ModeMatchTest
         double beans = Me.info.sugarBean;
         OpenRooms();
         EnterRoom();
-        JackpotMatchUI page = UntilShown<JackpotMatchUI>();
+        JackpotMatchUI page = Top<JackpotMatchUI>();
         Until("the talents are dealt", () => page.m_CostTipsTxt.Owner.Active, 3);
         Wait(2);
         Lobby.GoHome(false);
         Wait(1);
         OpenTile("ModeJackpot");
-        page = UntilShown<JackpotMatchUI>(3);
+        page = Top<JackpotMatchUI>(3);
         Until("they are shown without the machine", () => page.m_MatchingTipsPanel.Active && !page.m_CostTipsTxt.Owner.Active, 3);
         UntilPlaying();
         Match match = Match;
@@ -161,10 +160,10 @@ public class JackpotMatchTests : ModeMatchTest
     {
         OpenRooms();
         EnterRoom();
-        JackpotMatchUI page = UntilShown<JackpotMatchUI>();
+        JackpotMatchUI page = Top<JackpotMatchUI>();
         Until("the talents are dealt", () => page.m_CostTipsTxt.Owner.Active, 3);
         Servers.Faults.Links.Delay = 60;
-        UntilShown<JackpotRoomsUI>(30);
+        Top<JackpotRoomsUI>(30);
         Servers.Faults.Links.Clear();
         Wait(12);
         Assert.Empty(Servers.World.MatchServer.Matches);
@@ -176,11 +175,11 @@ public class JackpotMatchTests : ModeMatchTest
         double beans = Me.info.sugarBean;
         OpenRooms();
         EnterRoom();
-        JackpotMatchUI page = UntilShown<JackpotMatchUI>();
+        JackpotMatchUI page = Top<JackpotMatchUI>();
         Until("it may be given up", () => page.m_CancelBtn.Owner.Active, 13);
         int[] hand = Me.jackpot.hand;
         Press("CancelBtn");
-        UntilShown<JackpotRoomsUI>();
+        Top<JackpotRoomsUI>();
         Wait(6);
         Assert.Empty(Servers.World.MatchServer.Matches);
         Assert.Equal(beans, Me.info.sugarBean);

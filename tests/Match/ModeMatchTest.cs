@@ -1,5 +1,4 @@
 using Backend;
-using Engine;
 using Game;
 using GameMessages;
 
@@ -43,12 +42,6 @@ public abstract class ModeMatchTest : PlayingTest
     {
         Servers.Faults.Links.Cut();
         Until("the link is back", static () => GameRuntimeMP.GameLogin!.reconnect && IsMoving, 8);
-    }
-
-    protected T UntilShown<T>(double seconds = 10) where T : Component
-    {
-        Until($"{typeof(T).Name} is shown", static () => UILobby.Current?.Top?.Owner.GetBelow<T>() != null, seconds);
-        return Lobby.Top!.Owner.GetBelow<T>()!;
     }
 
     /// <summary>Lets an end screen come to rest, and closes what it brings up.</summary>

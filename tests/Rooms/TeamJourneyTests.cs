@@ -162,7 +162,7 @@ public class TeamJourneyTests : TeamTest
 
         PlayToLastPage();
         // A team of strangers is one too.
-        Assert.Equal(1, Servers.World.Account(MyID)!.Count(nameof(Deed), nameof(Deed.Team)));
+        Assert.Equal(1, Me.Count(nameof(Deed), nameof(Deed.Team)));
         // What it has won may have led to the grades of large teams.
         ChangeAccount(static me => me.info.publicInfo.grade = Gates.LargeTeams);
         LocalPlayerDatabase.RefreshPlayerInfo();

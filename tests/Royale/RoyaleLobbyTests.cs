@@ -11,15 +11,8 @@ public class RoyaleLobbyTests : PlayingTest
 {
     const int c_Magnet = 101, c_GoldenMagnet = 1012, c_MagnetPiece = 4501, c_AnyPiece = 4022;
 
-    Account Me => Servers.World.Account(LocalDataCenter.MyRoleID)!;
     static int Points => LocalDataCenter.GetParam(PlayerInfo!.publicInfo, PublicParamType.BattleRoyaleScores);
     int Pieces => LocalResources.DropItemTable.Where(static item => item.Type == DropItemType.BRSkillPiece).Sum(item => Me.Amount(item.Id));
-
-    T Top<T>() where T : Component
-    {
-        Until($"{typeof(T).Name} is on top", static () => Lobby.Top?.Owner.GetBelow<T>() != null && !ScreenStage.IsWaitingForServers);
-        return Lobby.Top!.Owner.GetBelow<T>()!;
-    }
 
     void Open(Action<Account>? before = null)
     {

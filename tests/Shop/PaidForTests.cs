@@ -13,7 +13,6 @@ public class PaidForTests() : LobbyTest(new Scenario { Week = 5 })
 
     static T Shown<T>() where T : Component => Lobby.Owner.GetBelow<T>()!;
 
-    Account Me => Servers.World.Change(() => Servers.World.Account(LocalDataCenter.MyRoleID)!);
     string[] Letters => [.. Me.mails.Select(static mail => mail.title)];
 
     [Theory]

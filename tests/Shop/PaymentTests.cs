@@ -19,7 +19,6 @@ public class PaymentTests : PlayingTest
         m_Before = PlayerInfo!.diamonds;
     }
 
-    Account Me => Servers.World.Change(() => Servers.World.Account(LocalDataCenter.MyRoleID)!);
     int Gained => Me.info.diamonds - m_Before;
     int Letters => Me.mails.Count(static mail => mail.title == "购买已到账");
 

@@ -1,4 +1,3 @@
-using Backend;
 using Engine;
 using Game;
 using GameMessages;
@@ -33,18 +32,6 @@ public abstract class SocialTest : PlayingTest
         Until("all is answered", static () => GameHttpManager.Inst!.IsIdle);
         Wait(.3);
     }
-
-    private protected T OnServers<T>(Func<World, T> change) => Servers.World.Change(() =>
-    {
-        Servers.World.Me = Servers.World.Account(LocalDataCenter.MyRoleID)!;
-        return change(Servers.World);
-    });
-
-    private protected void OnServers(Action<World> change) => OnServers(world =>
-    {
-        change(world);
-        return 0;
-    });
 
     protected PlayerPublicInfo InfoOf(uint roleID) => OnServers(world => world.Public(roleID));
 }

@@ -75,6 +75,9 @@ public abstract class PlayingTest : GameTest
 
     protected static uint MyID => LocalDataCenter.MyRoleID;
 
+    /// <summary>The player as the servers have them, to be looked at: <see cref="ChangeAccount"/> changes them.</summary>
+    private protected Account Me => Servers.World.Account(MyID)!;
+
     protected static UILobby Lobby => UILobby.Current!;
 
     /// <summary>What the open message box says.</summary>
@@ -104,6 +107,13 @@ public abstract class PlayingTest : GameTest
     {
         double end = Clock.ExactRealTime + seconds;
         Until("time passes", () => Clock.ExactRealTime >= end, seconds + 1, frame);
+    }
+
+    /// <summary>Waits until something is on top and has had its answers.</summary>
+    protected T Top<T>(double seconds = 30) where T : Component
+    {
+        Until($"{typeof(T).Name} is on top", static () => UILobby.Current?.Top?.Owner.GetBelow<T>() != null && !ScreenStage.IsWaitingForServers, seconds);
+        return Lobby.Top!.Owner.GetBelow<T>()!;
     }
 
     protected void UntilLobby(double seconds = 30) => Until("the lobby is open", static () => Scenes.Active.Name == UILobby.LobbyName, seconds);
@@ -145,13 +155,24 @@ public abstract class PlayingTest : GameTest
         Wait(1);
     }
 
-    /// <summary>Changes what the servers know of the player; the client hears of it when it asks next.</summary>
-    private protected void ChangeAccount(Action<Account> change) => Servers.World.Change(() =>
+    /// <summary>Has the servers do or answer something as if the player had asked.</summary>
+    private protected T OnServers<T>(Func<World, T> ask) => Servers.World.Change(() =>
     {
-        Account me = Servers.World.Account(LocalDataCenter.MyRoleID)!;
-        change(me);
-        me.Refresh(Servers.World);
-        return me;
+        Servers.World.Me = Me;
+        return ask(Servers.World);
+    });
+
+    private protected void OnServers(Action<World> change) => OnServers(world =>
+    {
+        change(world);
+        return 0;
+    });
+
+    /// <summary>Changes what the servers know of the player; the client hears of it when it asks next.</summary>
+    private protected void ChangeAccount(Action<Account> change) => OnServers(world =>
+    {
+        change(world.Me);
+        world.Me.Refresh(world);
     });
 
     /// <summary>Another real player on the same servers, who is new and has no screens.</summary>
