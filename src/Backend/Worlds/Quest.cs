@@ -11,6 +11,12 @@ sealed class Quest
 
     public TaskTypes State => received ? TaskTypes.Received : value >= target ? TaskTypes.CanReceive : TaskTypes.NotComplete;
 
+    /// <summary>The task as the client lists it.</summary>
+    public TimeLimitedTaskInfo Show(params ItemInfo[] awards) => new()
+    {
+        taskID = id, taskType = (int)deed, completedTimes = value, targetTimes = target, receiveStatus = (int)State, awardItems = awards,
+    };
+
     public void Advance(Deed done, int count)
     {
         if (done != deed) return;

@@ -48,8 +48,8 @@ sealed class DailyTasks : Service
     {
         TimeLimitedTaskInfo[] tasks = request.moduleID switch
         {
-            c_Daily => [.. Me.dailyTasks.Select(static task => Show(task, Awards(All[task.id - 1])))],
-            LongTasks.FirstSteps or LongTasks.Growth => [.. LongTasks.Of(Me, request.moduleID).Select(static task => Show(task, LongTasks.Awards(task)))],
+            c_Daily => [.. Me.dailyTasks.Select(static task => task.Show(Awards(All[task.id - 1])))],
+            LongTasks.FirstSteps or LongTasks.Growth => [.. LongTasks.Of(Me, request.moduleID).Select(static task => task.Show(LongTasks.Awards(task)))],
             c_DayChests => Chests(s_DayChests, Me.dayPoints, Me.openedDayChests),
             c_WeekChests => Chests(s_WeekChests, Me.weekPoints, Me.openedWeekChests),
             _ => TimedTasks.Of(Me, request.moduleID),
@@ -126,18 +126,8 @@ sealed class DailyTasks : Service
     public static ItemInfo[] Awards(int gold, int diamonds) =>
         Array.FindAll([Luck.Item(Account.Gold, gold), Luck.Item(Account.Diamonds, diamonds)], static award => award.itemCount > 0);
 
-    static TimeLimitedTaskInfo Show(Quest task, ItemInfo[] awards) => new()
-    {
-        taskID = task.id, taskType = (int)task.deed, completedTimes = task.value, targetTimes = task.target,
-        receiveStatus = (int)task.State, awardItems = awards,
-    };
-
-    static TimeLimitedTaskInfo[] Chests((int Points, ItemInfo[] Awards)[] chests, int points, List<int> opened) =>
-        Array.ConvertAll(chests, chest => new TimeLimitedTaskInfo
-        {
-            taskID = chest.Points, completedTimes = points, targetTimes = chest.Points, awardItems = chest.Awards,
-            receiveStatus = (int)(opened.Contains(chest.Points) ? TaskTypes.Received : points >= chest.Points ? TaskTypes.CanReceive : TaskTypes.NotComplete),
-        });
+    static TimeLimitedTaskInfo[] Chests((int Points, ItemInfo[] Awards)[] chests, int points, List<int> opened) => Array.ConvertAll(chests, chest =>
+        new Quest { id = chest.Points, target = chest.Points, value = points, received = opened.Contains(chest.Points) }.Show(chest.Awards));
 
     static ActivityTime Module(int id, int kind, string name)
     {

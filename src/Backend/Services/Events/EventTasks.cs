@@ -87,10 +87,7 @@ sealed class EventTasks : Service
         // Energy is spent by the handful.
         if (Ticket(type) == Camps.EnergyItem) tickets *= 10;
         int done = Math.Min(target, me.Run(nameof(Deed)).Count($"{deed}"));
-        return new()
-        {
-            taskID = index + 1, taskType = (int)deed, completedTimes = done, targetTimes = target, awardItems = [Luck.Item(Ticket(type), tickets)],
-            receiveStatus = (int)(Run(me, type).Count($"{index + 1}") > 0 ? TaskTypes.Received : done >= target ? TaskTypes.CanReceive : TaskTypes.NotComplete),
-        };
+        return new Quest { id = index + 1, deed = deed, target = target, value = done, received = Run(me, type).Count($"{index + 1}") > 0 }
+            .Show(Luck.Item(Ticket(type), tickets));
     }
 }

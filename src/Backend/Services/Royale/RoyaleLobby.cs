@@ -71,9 +71,11 @@ sealed class RoyaleLobby : Service
 
     IEnumerable<RoyaleTaskInfo> AllTasks => LocalResources.RoyaleTaskTable.Select(row =>
     {
-        int done = Math.Min(row.TargetValue, Done(Me, (Count)row.Id));
-        TaskTypes state = Claims(Me).Count($"{row.Id}") > 0 ? TaskTypes.Received : done >= row.TargetValue ? TaskTypes.CanReceive : TaskTypes.NotComplete;
-        return new RoyaleTaskInfo { taskID = row.Id, state = (int)state, progress = done, total = row.TargetValue, itemInfo = AwardOf((Count)row.Id) };
+        Quest task = new() { target = row.TargetValue, value = Math.Min(row.TargetValue, Done(Me, (Count)row.Id)), received = Claims(Me).Count($"{row.Id}") > 0 };
+        return new RoyaleTaskInfo
+        {
+            taskID = row.Id, state = (int)task.State, progress = task.value, total = task.target, itemInfo = AwardOf((Count)row.Id),
+        };
     });
 
     static EventRun Claims(Account me) => me.Run(nameof(RoyaleLobby));

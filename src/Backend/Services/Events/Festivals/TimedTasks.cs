@@ -63,12 +63,10 @@ sealed class TimedTasks : Service
     {
         if (!s_Lists.TryGetValue(module, out Goal[]? goals) || module != Weekly && !me.IsBack) return [];
         EventRun run = RunOf(me, module);
-        return [.. goals.Select((goal, i) => new TimeLimitedTaskInfo
+        return [.. goals.Select((goal, i) => new Quest
         {
-            taskID = i + 1, taskType = (int)goal.Deed, completedTimes = run.Count($"{goal.Deed}"), targetTimes = goal.Target, awardItems = goal.Awards,
-            receiveStatus = (int)(run.Count($"{module} {i + 1}") > 0 ? TaskTypes.Received
-                : run.Count($"{goal.Deed}") >= goal.Target ? TaskTypes.CanReceive : TaskTypes.NotComplete),
-        })];
+            id = i + 1, deed = goal.Deed, target = goal.Target, value = run.Count($"{goal.Deed}"), received = run.Count($"{module} {i + 1}") > 0,
+        }.Show(goal.Awards))];
     }
 
     public static bool AnyWaits(Account me, int module) => Array.Exists(Of(me, module), static task => task.receiveStatus == (int)TaskTypes.CanReceive);
