@@ -1,5 +1,3 @@
-using System.Security.Cryptography;
-using System.Text;
 using Game;
 using GameMessages;
 using LightNet;
@@ -15,17 +13,13 @@ sealed class RoyaleRoom(MatchModeInfo mode) : TeamRoom(mode)
     /// <summary>Seconds after which a room at rest asks again.</summary>
     const int c_Rest = 60;
 
-    /// <summary>Answers pass through a player's hands, so they are signed.</summary>
-    static readonly byte[] s_Secret = RandomNumberGenerator.GetBytes(32);
-
     string m_Question = "";
     double m_KnownUntil;
 
     bool m_IsResting;
 
-    /// <summary>What the game's servers say to a room's question.</summary>
-    public static string Answer(string question, int secondsLeft) =>
-        $"{secondsLeft} {Convert.ToHexString(HMACSHA256.HashData(s_Secret, Encoding.UTF8.GetBytes($"{question} {secondsLeft}")))}";
+    /// <summary>What the game's servers say to a room's question. It passes through a player's hands, so it is signed.</summary>
+    public static string Answer(string question, int secondsLeft) => $"{secondsLeft} {Tokens.Sign($"{question} {secondsLeft}")}";
 
     /// <summary>The variant that a question is about; null if no room has put it like that.</summary>
     public static SpecialGameType? VariantOf(string? question) =>
@@ -51,7 +45,7 @@ sealed class RoyaleRoom(MatchModeInfo mode) : TeamRoom(mode)
     void Ask()
     {
         if (Members.FirstOrDefault(static member => member.Link != null) is not { } player) return;
-        m_Question = $"{(int)Mode.SpecType} {RandomNumberGenerator.GetHexString(16)}";
+        m_Question = $"{(int)Mode.SpecType} {Tokens.New()}";
         player.Link!.Send(new RpcRequestPhpData { request = m_Question });
     }
 

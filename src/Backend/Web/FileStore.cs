@@ -1,5 +1,4 @@
 using System.Security.Cryptography;
-using System.Text;
 using System.Text.RegularExpressions;
 using Microsoft.AspNetCore.Http;
 
@@ -15,15 +14,10 @@ sealed partial class FileStore(string folder)
     /// <summary>Stands between the signatures of several files, where one text has to let them all in.</summary>
     public const char SignSeparator = '.';
 
-    // Signatures are of use for as long as this program runs.
-    readonly byte[] m_Secret = RandomNumberGenerator.GetBytes(32);
-
     public static string NewName() => RandomNumberGenerator.GetHexString(24, lowercase: true);
 
     /// <summary>The servers have another port at each start; the addresses of files in a saved text follow them.</summary>
     public static string MoveAddresses(string saved, string address) => address == "" ? saved : OwnAddress().Replace(saved, address);
-
-    public string Sign(string name) => Convert.ToHexString(HMACSHA256.HashData(m_Secret, Encoding.UTF8.GetBytes(name)));
 
     /// <summary>The file at a path that this store has named; null when nobody has put it there.</summary>
     public byte[]? Read(string path) => FileAt(path) is { } file ? File.ReadAllBytes(file) : null;
@@ -38,7 +32,7 @@ sealed partial class FileStore(string folder)
         string name = context.Request.Path.Value![Path.Length..];
         if (name.Length != 24 || !name.All(char.IsAsciiHexDigitLower)) context.Response.StatusCode = StatusCodes.Status404NotFound;
         else if (HttpMethods.IsGet(context.Request.Method)) await Site.Send(context, System.IO.Path.Combine(folder, name));
-        else if (!context.Request.Headers.Authorization.ToString().Split(SignSeparator).Any(sign => Tokens.Same(Sign(name), sign)))
+        else if (!context.Request.Headers.Authorization.ToString().Split(SignSeparator).Any(sign => Tokens.Same(Tokens.Sign(name), sign)))
         {
             context.Response.StatusCode = StatusCodes.Status403Forbidden;
             await Site.Write(context, "<Error><Code>AccessDenied</Code></Error>", "text/xml");

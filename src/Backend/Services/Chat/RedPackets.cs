@@ -1,4 +1,3 @@
-using System.Security.Cryptography;
 using Game;
 using GameMessages;
 
@@ -35,7 +34,7 @@ sealed class RedPackets : Service
 
     public override int Deliver(Order order)
     {
-        Fill(Me.roleID, Read(order), RandomNumberGenerator.GetHexString(16));
+        Fill(Me.roleID, Read(order), Tokens.New());
         return 1;
     }
 
@@ -101,7 +100,7 @@ sealed class RedPackets : Service
             goodsID = goods.Id, number = goods.GiftCount, receiverID = channel, message = "今天赢了，请大家吃糖",
             password = People.Trait(person, $"password {Now}", 3) == 0 ? "越吃越长" : "",
         };
-        return Send(Fill(person, wish, RandomNumberGenerator.GetHexString(16))).packet;
+        return Send(Fill(person, wish, Tokens.New())).packet;
     }
 
     /// <summary>The game's own packet while it rains, for who has not heard of it, and every few minutes again for who has not caught it.</summary>
@@ -130,14 +129,14 @@ sealed class RedPackets : Service
         foreach (Envelope unsent in All.FindAll(envelope => envelope.sender == Me.roleID && envelope.sentAt == 0 && Now - envelope.boughtAt > c_Lasts))
         {
             All.Remove(unsent);
-            Me.Write("红包退回", "你买的红包没有发出去，钻石都在这里。", new ItemInfo { itemID = Account.Diamonds, itemCount = unsent.left.Sum() });
+            Me.Write("红包退回", "你买的红包没有发出去，钻石都在这里。", Luck.Item(Account.Diamonds, unsent.left.Sum()));
         }
         foreach (Envelope envelope in All.FindAll(envelope => envelope.sender == Me.roleID && envelope is { IsExpired: true, isReturned: false }))
         {
             LetPeopleOpen(envelope);
             envelope.isReturned = true;
             if (envelope.left.Count > 0)
-                Me.Write("红包退回", "你发的红包过期了，没人领的钻石都在这里。", new ItemInfo { itemID = Account.Diamonds, itemCount = envelope.left.Sum() });
+                Me.Write("红包退回", "你发的红包过期了，没人领的钻石都在这里。", Luck.Item(Account.Diamonds, envelope.left.Sum()));
         }
         All.RemoveAll(static envelope => envelope.IsExpired && Now - envelope.sentAt > c_Remembered
             && (envelope.isReturned || envelope.sender == 0 || People.Has(envelope.sender)));

@@ -13,7 +13,7 @@ sealed class Photos : Service
     {
         if (Me.space.photos.Count >= c_Most) throw new Refusal(Problem.PhotoRefused, Localization.TipsPhotoReachedNum);
         if (Me.newPhoto is { } abandoned) DeleteFiles(abandoned);
-        string icon = FileStore.NewName(), full = FileStore.NewName(), iconSign = World.Files.Sign(icon), fullSign = World.Files.Sign(full);
+        string icon = FileStore.NewName(), full = FileStore.NewName(), iconSign = Tokens.Sign(icon), fullSign = Tokens.Sign(full);
         Me.newPhoto = new Photo { id = ++Me.space.lastPhoto, icon = FileStore.Path + icon, full = FileStore.Path + full };
         return new()
         {
@@ -72,7 +72,7 @@ sealed class Photos : Service
 
     public HttpResponseStartUploadPicture Picture(HttpRequestStartUploadPicture request)
     {
-        string name = FileStore.NewName(), sign = World.Files.Sign(name);
+        string name = FileStore.NewName(), sign = Tokens.Sign(name);
         if (request.type == (int)PictureType.WIN_DUVIZID_LOGOFF)
         {
             World.Files.Delete(Me.cardPhoto);
@@ -83,7 +83,7 @@ sealed class Photos : Service
 
     public HttpResponseAudioUploadInfo Voice(HttpRequestAudioUploadInfo request)
     {
-        string name = FileStore.NewName(), sign = World.Files.Sign(name);
+        string name = FileStore.NewName(), sign = Tokens.Sign(name);
         Me.newVoice = Address(name);
         return new() { uploadUrl = Address(name), uploadUrl2 = Address(name), sign = sign, auth2 = sign };
     }

@@ -1,4 +1,3 @@
-using System.Security.Cryptography;
 using Game;
 using GameMessages;
 
@@ -21,7 +20,7 @@ sealed class Payments : Service
         Me.CheckAllowance(goods);
         Order order = new()
         {
-            id = $"{Me.roleID}-{RandomNumberGenerator.GetHexString(16)}", goodsID = goods.Id, price = goods.Price, param = request.param ?? "",
+            id = $"{Me.roleID}-{Tokens.New()}", goodsID = goods.Id, price = goods.Price, param = request.param ?? "",
         };
         World.SellerOf(goods)?.CheckOrder(order);
         // Or the wait for this order would take an earlier delivery for its own.
