@@ -84,8 +84,7 @@ sealed class ArenaWatch : Component
         int middle = mesh.Vertex(m_Arena.Center(), uv, color);
         for (int i = 0; i <= Corners; i++)
         {
-            var (sin, cos) = MathF.SinCos(i * MathF.Tau / Corners);
-            int corner = mesh.Vertex(m_Arena.Center() + new Vector2(cos, sin) * m_Arena.Params().radius, uv, color);
+            int corner = mesh.Vertex(m_Arena.Center() + MathUtility.Direction(i * MathF.Tau / Corners) * m_Arena.Params().radius, uv, color);
             if (i > 0) mesh.Triangle(middle, corner - 1, corner);
         }
     }

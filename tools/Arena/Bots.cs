@@ -17,8 +17,7 @@ sealed class Wanderer(Random random) : Bot(random)
         if (NearRim(c_RimDistance)) m_Wish = ToCenter();
         else if (time >= m_NextTurn)
         {
-            (float sin, float cos) = MathF.SinCos(Random.NextSingle() * 2 * MathF.PI);
-            m_Wish = new Vector2(cos, sin);
+            m_Wish = Game.MathUtility.Direction(Random.NextSingle() * MathF.Tau);
             m_NextTurn = time + 1 + Random.NextSingle() * 2;
         }
         return m_Wish;

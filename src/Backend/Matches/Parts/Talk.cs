@@ -1,5 +1,4 @@
 using System.Numerics;
-using System.Text.Json;
 using Game;
 using GameMessages;
 using LightNet;
@@ -27,7 +26,7 @@ sealed class Talk : MatchPart
     {
         switch (command)
         {
-            case CmdCustomInfo info when from.Seat != null && ReadAction(info.szContent) is { } action:
+            case CmdCustomInfo info when from.Seat != null && Json.TryRead<ClothAction>(info.szContent) is { } action:
                 action.roleID = from.RoleID;
                 Match.Broadcast(new RpcCustomInfo { szContent = Json.Write(action) }, except: from);
                 break;
@@ -89,10 +88,4 @@ sealed class Talk : MatchPart
 
     /// <summary>All who only watch share one.</summary>
     static uint VoiceID(Viewer speaker) => speaker.Seat?.ID ?? 1;
-
-    static ClothAction? ReadAction(string text)
-    {
-        try { return Json.Read<ClothAction>(text); }
-        catch (JsonException) { return null; }
-    }
 }

@@ -71,8 +71,7 @@ class Teams : Rules
     {
         if (SquadOf(seat) is not { } squad) return null;
         if (seat.Life != null && squad.Captain?.Snake is { } captain) return captain.Position();
-        (float sin, float cos) = MathF.SinCos(squad.Order * MathF.Tau / 3);
-        return Match.Arena.Center() + new Vector2(cos, sin) * Match.Mode.Radius / 2;
+        return Match.Arena.Center() + MathUtility.Direction(squad.Order * MathF.Tau / 3) * Match.Mode.Radius / 2;
     }
 
     public override bool IsOver => base.IsOver || HasWinner;

@@ -119,7 +119,7 @@ sealed partial class Contests
     static int Progress(Contest week, Guild guild) =>
         Math.Min(s_Steps[^1].zoomPro, (week.Find(guild)?.energy ?? 0) + Math.Min(2 * guild.jobs.Keys.Count(People.Has), 20));
     static IEnumerable<ItemInfo> Items(UnionMatchAwardInfo award) =>
-        award.ItemId.Zip(award.ItemCount, static (id, count) => new ItemInfo { itemID = id, itemCount = count });
+        Luck.Items(award.ItemId, award.ItemCount);
     static int PlaceFor(Contest week, Guild guild, int type) => type == c_ForKnockout ? week.Place(guild) : week.HasEnded(Preliminary) ? week.RankOf(guild) : 0;
 
     UnionMatchAwardInfo? Tier(Contest week, ContestShare share, int type) =>

@@ -98,7 +98,7 @@ sealed partial class Contests
             bet.result = series?.Winner?.id == bet.unionId ? c_Won : series is null or { IsOver: true } ? c_LostBet : week.HasBegun(round) ? c_Running : 0;
             int won = UnionMatchGambleUI.Winnings(bet.amount, bet.odds);
             if (bet.result == c_Won) Me.Write("公会赛竞猜", StringUtility.Format(Localization.UnionMatchGambleWin, StringUtility.AsText(bet.name), Contest.Row(round).Name, won),
-                new ItemInfo { itemID = Account.Diamonds, itemCount = won });
+                Luck.Item(Account.Diamonds, won));
             if (series is { HasNoWinner: true })
                 Me.Write("公会赛竞猜", "这一组无人晋级，支持用的钻石都退给你。", Luck.Item(Account.Diamonds, bet.amount));
         }
