@@ -7,7 +7,6 @@ namespace Backend;
 static class Homes
 {
     public const int Piles = 3;
-    const int c_Week = Schedule.DaysAWeek * UtcTimeStamp.DAYSECOND;
 
     public static HomelandAreaSize Size(uint roleID) => HomelandAreaSize.Small + People.Trait(roleID, "home's size", 4);
 
@@ -23,7 +22,7 @@ static class Homes
             HomelandAreaSize.Large => plan.m_PlanLarge,
             _ => plan.m_PlanMax,
         };
-        return LastChange(roleID) / c_Week % 2 == 0 ? layout : Mirrored(layout);
+        return LastChange(roleID) / Schedule.WeekSeconds % 2 == 0 ? layout : Mirrored(layout);
     }
 
     /// <summary>Left and right exchanged: a home's weekly change, by which two of one plan often differ.</summary>
@@ -51,7 +50,7 @@ static class Homes
     /// <summary>When the home of an invented player last changed: once a week.</summary>
     public static int LastChange(uint roleID)
     {
-        int time = Calendar.Week.beginDate + People.Trait(roleID, "home's change", c_Week);
-        return time <= UtcTimeStamp.LocalNow() ? time : time - c_Week;
+        int time = Calendar.Week.beginDate + People.Trait(roleID, "home's change", Schedule.WeekSeconds);
+        return time <= UtcTimeStamp.LocalNow() ? time : time - Schedule.WeekSeconds;
     }
 }

@@ -15,7 +15,7 @@ sealed partial class World
         Me.eventWeek = Calendar.Week.beginDate;
         Me.eventWeekNumber = Calendar.WeekNumber;
         if (week == 0 || week >= Me.eventWeek) return;
-        SendRest(m_Services.Where(static service => service is not Returning), week + Schedule.DaysAWeek * UtcTimeStamp.DAYSECOND - 1, number);
+        SendRest(m_Services.Where(static service => service is not Returning), week + Schedule.WeekSeconds - 1, number);
         Me.ForgetLastRuns();
     }
 

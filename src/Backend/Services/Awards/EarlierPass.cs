@@ -97,10 +97,9 @@ sealed class EarlierPass : Service
 
     IEnumerable<PTokenWeekTask> Weeks()
     {
-        const int Week = Schedule.DaysAWeek * UtcTimeStamp.DAYSECOND;
         int now = UtcTimeStamp.LocalNow();
-        for (int begin = Calendar.SeasonTime.beginDate; begin < Calendar.SeasonTime.endDate; begin += Week)
-            yield return new() { begin = begin, end = begin + Week, tasks = Tasks(challenges: false, counted: begin <= now && now < begin + Week) };
+        for (int begin = Calendar.SeasonTime.beginDate; begin < Calendar.SeasonTime.endDate; begin += Schedule.WeekSeconds)
+            yield return new() { begin = begin, end = begin + Schedule.WeekSeconds, tasks = Tasks(challenges: false, counted: now - begin is >= 0 and < Schedule.WeekSeconds) };
     }
 
     /// <summary>They show what the player did this week. Nobody can claim them any more.</summary>

@@ -4,22 +4,18 @@ using GameMessages;
 namespace Backend;
 
 /// <summary>Stars for the cups of matches, which open chests: one for each day and some for the whole event.</summary>
-sealed class GradeStars : Service
+sealed class GradeStars : WeeklyEvent
 {
     const int c_Open = 1, c_Opened = 2;
 
     public override IEnumerable<ModuleState> States() =>
-        Me.Run(nameof(GradeStars)) is var run && (Daily == c_Open || Ready(run).Any()) ? [new(ModuleType.POINT_GRADE_ACTIVITY, 1)] : [];
+        Daily == c_Open || Ready.Any() ? [new(ModuleType.POINT_GRADE_ACTIVITY, 1)] : [];
 
-    public HttpResponseGradeActivity Info(HttpRequestGradeActivity request)
+    public HttpResponseGradeActivity Info(HttpRequestGradeActivity request) => new()
     {
-        EventRun run = Me.Run(nameof(GradeStars));
-        return new()
-        {
-            count = run.Count(nameof(Deed)), isRecive = Daily, canRecivedRewards = [.. Ready(run)],
-            recivedRewards = [.. LocalResources.m_GradeActivityTable.Select(static row => row.Id).Where(id => run.Count($"{id}") > 0)],
-        };
-    }
+        count = Run.Count(nameof(Deed)), isRecive = Daily, canRecivedRewards = [.. Ready],
+        recivedRewards = [.. LocalResources.m_GradeActivityTable.Select(static row => row.Id).Where(id => Run.Count($"{id}") > 0)],
+    };
 
     public HttpResponseGradeDailyRewards ReceiveDaily(HttpRequestGradeDailyRewards request)
     {
@@ -30,9 +26,8 @@ sealed class GradeStars : Service
 
     public HttpResponseReceiveAward Receive(HttpRequestReceiveAward request)
     {
-        EventRun run = Me.Run(nameof(GradeStars));
-        if (!Ready(run).Contains(request.awardId)) throw new Refusal(Problem.NotYetClaimable);
-        run.Once($"{request.awardId}");
+        if (!Ready.Contains(request.awardId)) throw new Refusal(Problem.NotYetClaimable);
+        Run.Once($"{request.awardId}");
         return new() { awards = Me.Grant(Awards(LocalResources.m_GradeActivityTable.Get(request.awardId))) };
     }
 
@@ -40,7 +35,7 @@ sealed class GradeStars : Service
     {
         if (Me.info.bestGrade < Gates.Stars) return "";
         if (Daily == c_Open) ReceiveDaily(new());
-        foreach (int award in Ready(Me.Run(nameof(GradeStars))).ToArray()) Receive(new() { awardId = award });
+        foreach (int award in Ready.ToArray()) Receive(new() { awardId = award });
         return "上周集星有礼";
     }
 
@@ -50,7 +45,7 @@ sealed class GradeStars : Service
     /// <summary>Row 0 is the chest of the day.</summary>
     int Daily => Me.Today(nameof(GradeStars)) > 0 ? c_Opened : Me.Today(nameof(Deed)) >= LocalResources.m_GradeActivityTable.Get(0).Progress ? c_Open : 0;
 
-    static IEnumerable<int> Ready(EventRun run) =>
-        LocalResources.m_GradeActivityTable.Where(row => row.Id > 0 && row.Progress <= run.Count(nameof(Deed)) && run.Count($"{row.Id}") == 0)
+    IEnumerable<int> Ready =>
+        LocalResources.m_GradeActivityTable.Where(row => row.Id > 0 && row.Progress <= Run.Count(nameof(Deed)) && Run.Count($"{row.Id}") == 0)
             .Select(static row => row.Id);
 }

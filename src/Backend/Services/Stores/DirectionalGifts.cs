@@ -9,7 +9,7 @@ namespace Backend;
 /// </summary>
 sealed class DirectionalGifts : Service
 {
-    const int c_Seconds = 3 * UtcTimeStamp.HOURSECOND, c_BagSeconds = 2 * UtcTimeStamp.DAYSECOND, c_BagGrade = 8, c_Rest = 7 * UtcTimeStamp.DAYSECOND;
+    const int c_Seconds = 3 * UtcTimeStamp.HOURSECOND, c_BagSeconds = 2 * UtcTimeStamp.DAYSECOND, c_BagGrade = 8, c_Rest = Schedule.WeekSeconds;
     const string c_End = "end", c_Bought = "bought";
 
     /// <param name="Grade">From which on its contents are of use. A new skin may come before skins can evolve.</param>

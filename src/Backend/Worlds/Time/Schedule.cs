@@ -7,7 +7,7 @@ namespace Backend;
 /// <summary>What runs when: six weeks from Monday, then again. The lobby has room for the icons of five events a week.</summary>
 static class Schedule
 {
-    public const int Weeks = 6, DaysAWeek = 7;
+    public const int Weeks = 6, DaysAWeek = 7, WeekSeconds = DaysAWeek * UtcTimeStamp.DAYSECOND;
     public const int Monday = 0, Tuesday = 1, Wednesday = 2, Thursday = 3, Friday = 4, Saturday = 5, Sunday = 6;
 
     // Windows that the settings have no field for: the event's own answer tells them.

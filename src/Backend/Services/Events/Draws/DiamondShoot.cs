@@ -17,7 +17,7 @@ sealed class DiamondShoot : WeeklyEvent
         Run.counts[c_Seen] = 1;
         return new()
         {
-            totalAward = (UtcTimeStamp.LocalNow() - Calendar.Week.beginDate) / Luck.SecondsAWinner * 70 + Run.prizes.Sum(static prize => prize.itemCount),
+            totalAward = World.Calendar.SecondsOfWeek / Luck.SecondsAWinner * 70 + Run.prizes.Sum(static prize => prize.itemCount),
             oncePrice = c_Price, residueTimes = c_Shots - Run.Count(c_Fired),
             awardArray = [.. LocalResources.GetDrawOdds(nameof(DiamondShoot)).OrderBy(static level => level.Prize).Select(static level => level.ItemCount)],
         };

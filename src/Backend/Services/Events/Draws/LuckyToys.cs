@@ -14,8 +14,7 @@ sealed class LuckyToys : Service
     public const int PendantTicket = 9, TenPrice = 270;
 
     const int c_Skins = LuckyToyThemes.Skins, c_Ten = LuckyToyThemes.Ten, c_BuyTen = 2, c_HasFreeDraw = 1, c_HasTickets = 2;
-    const int c_Price = 30, c_CoinPrice = 400, c_Certain = 50, c_FreeADay = 3, c_FreeSeconds = 30 * UtcTimeStamp.MINUTESECOND,
-        c_Week = 7 * UtcTimeStamp.DAYSECOND;
+    const int c_Price = 30, c_CoinPrice = 400, c_Certain = 50, c_FreeADay = 3, c_FreeSeconds = 30 * UtcTimeStamp.MINUTESECOND;
     const string c_Last = "last free", c_Draws = "draws", c_Free = "free capsules", c_Greeted = "greeted";
 
     /// <summary>The column Prize of the odds.</summary>
@@ -121,7 +120,7 @@ sealed class LuckyToys : Service
             Kind.Pieces => Doubled(ItemOf(DropItemType.SkinPiece, PickSkin(toy, isEvent), prize)),
             Kind.Decoration => ItemOf(DropItemType.Decoration, Luck.Pick(toy.DecorationArray), prize),
             Kind.Pendant => ItemOf(DropItemType.HangWidget, PickPendant(toy, isCertain), prize),
-            Kind.PendantForAWeek => ItemOf(DropItemType.HangWidget, PickPendant(toy), prize, c_Week),
+            Kind.PendantForAWeek => ItemOf(DropItemType.HangWidget, PickPendant(toy), prize, Schedule.WeekSeconds),
             _ => Luck.Item(prize),
         };
     }

@@ -73,7 +73,7 @@ sealed class LuckyWheel : WeeklyEvent
 
     public HttpResponseWheelFlushRewardEntity RealPrizes(HttpRequestWheelFlushRewardEntity request) => new()
     {
-        rewardList = [.. Luck.Winners(World, Odds, (UtcTimeStamp.LocalNow() - Calendar.Week.beginDate) / Luck.SecondsAWinner).Concat(MyPrizes)
+        rewardList = [.. Luck.Winners(World, Odds, World.Calendar.SecondsOfWeek / Luck.SecondsAWinner).Concat(MyPrizes)
             .Where(static win => LocalResources.GetLotteryItem(win.itemID, win.itemCount) is { Entity: 1 })],
     };
 

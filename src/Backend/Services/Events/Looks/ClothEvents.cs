@@ -78,7 +78,7 @@ sealed class ClothEvents : WeeklyEvent
     {
         get
         {
-            int others = (UtcTimeStamp.LocalNow() - Calendar.Week.beginDate) / 30;
+            int others = World.Calendar.SecondsOfWeek / 30;
             return new() { aSelectCount = others * 11 / 20 + Run.Count($"{c_Votes} 1"), bSelectCount = others * 9 / 20 + Run.Count($"{c_Votes} 2") };
         }
     }

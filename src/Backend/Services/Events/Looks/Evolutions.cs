@@ -82,7 +82,7 @@ sealed class Evolutions : WeeklyEvent
     /// <summary>The levels that the player's skins of the theme have risen by; for all players it rises with the week.</summary>
     int Level(int type) => type == c_Mine
         ? Me.info.skinsOwned.Where(static skin => First(c_Home).Skins.Contains(skin.skinID)).Sum(static skin => Math.Max(0, skin.level - 1))
-        : (UtcTimeStamp.LocalNow() - Calendar.Week.beginDate) / (c_HoursALevel * UtcTimeStamp.HOURSECOND);
+        : World.Calendar.SecondsOfWeek / (c_HoursALevel * UtcTimeStamp.HOURSECOND);
 
     bool IsReached(SkinEvolutionActivitysInfo row) =>
         Level(c_Mine) >= row.Conditions.FirstOrDefault() && Level(c_All) >= row.Conditions.ElementAtOrDefault(1);

@@ -149,7 +149,7 @@ sealed class SkinEvents : WeeklyEvent
         c_Collect => Me.SkinsOf(Row(type).ResidenceId),
         c_Pieces => Me.Run(Account.PiecesUsed).Count(Account.PiecesUsed),
         // The others open one a minute.
-        c_CapsulesOfAll => World.Together(nameof(LuckyToys), LuckyToys.Capsules) + (UtcTimeStamp.LocalNow() - Calendar.Week.beginDate) / 60,
+        c_CapsulesOfAll => World.Together(nameof(LuckyToys), LuckyToys.Capsules) + World.Calendar.SecondsOfWeek / 60,
         _ => Me.Run(nameof(LuckyToys)).Count(LuckyToys.Capsules),
     };
 

@@ -28,7 +28,7 @@ sealed partial class Contest(World world, int begin)
     /// <summary>Seconds after a day or round in which its last matches end and the results are added up.</summary>
     public const int Summary = 600;
 
-    const int c_KingsGrade = 3, c_Days = 2, c_WeeksKept = 52, c_Week = Schedule.DaysAWeek * UtcTimeStamp.DAYSECOND;
+    const int c_KingsGrade = 3, c_Days = 2, c_WeeksKept = 52;
 
     /// <summary>Weeks from 1970 until the first session.</summary>
     const int c_WeeksBefore = 2963;
@@ -71,7 +71,7 @@ sealed partial class Contest(World world, int begin)
     int Elapsed => Now - begin;
 
     /// <summary>Though the week may have been turned by some hours.</summary>
-    public static int SeasonOf(int begin) => Math.Max(1, (begin - c_Week / 2) / c_Week - c_WeeksBefore);
+    public static int SeasonOf(int begin) => Math.Max(1, (begin - Schedule.WeekSeconds / 2) / Schedule.WeekSeconds - c_WeeksBefore);
     public static Round Row(UnionMatchType type) => LocalResources.GetUnionMatchInfo(type) ?? throw new Refusal(Problem.Unreadable);
     public static UnionBaseInfo Badge(Guild? guild) => new() { unionID = guild?.id ?? 0, icon = guild?.icon ?? "", name = guild?.name ?? "" };
     public static int TeamSize(int area) => area == King ? 5 : 3;

@@ -11,7 +11,6 @@ sealed partial class Contests : Service
 
     /// <summary>The state of a group in the bracket.</summary>
     const int c_InPlay = 1, c_WithoutWinner = 2;
-    const int c_Week = Schedule.DaysAWeek * UtcTimeStamp.DAYSECOND;
 
     /// <summary>Worked out anew for each request.</summary>
     internal Contest ThisWeek()
@@ -107,7 +106,7 @@ sealed partial class Contests : Service
     internal HttpResponseNewRanks SessionRank(HttpRequestNewRanks request)
     {
         Contest week = ThisWeek();
-        week = new(World, week.Begin - (week.Season - Math.Clamp(request.param1, 1, week.Season)) * c_Week);
+        week = new(World, week.Begin - (week.Season - Math.Clamp(request.param1, 1, week.Season)) * Schedule.WeekSeconds);
         int area = request.rankType == (int)RankType.UNION_MATCH_KING_GAME_RANK ? Contest.King : Contest.Normal;
         Guild[] order = area == Contest.King && request.tabType == 2 ? week.FinalOrder()
             : request.tabType == 0 ? [.. week.Ranking(area).OrderByDescending(guild => Bouts(guild).Sum(bout => bout.PointsOf(guild)))] : week.Ranking(area);
