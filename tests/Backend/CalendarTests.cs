@@ -85,13 +85,6 @@ public class CalendarTests : PlayingTest
         Assert.Equal([10, 36, 62, 88], sessions);
     }
 
-    void LogIn()
-    {
-        bool ready = false;
-        ScreenStage.LogIn("calendar", () => ready = true);
-        Until("the player is in", () => ready);
-    }
-
     void Turn(string name)
     {
         Servers.TurnTo(name);

@@ -114,9 +114,7 @@ public class EventEndTests : PlayingTest
     {
         (_, string name, string title, int item, Action<World, Account> earn) = s_Cases[what];
         Restart(new Scenario { Event = name, Player = PlayerKind.Beginner });
-        bool ready = false;
-        ScreenStage.LogIn("event end", () => ready = true);
-        Until("the player is in", () => ready);
+        LogIn();
         ChangeAccount(me => earn(Servers.World, me));
         int gold = Me.info.gold;
 

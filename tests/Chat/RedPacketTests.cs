@@ -9,7 +9,6 @@ public class RedPacketTests : ChatTest
 {
     const int c_Smallest = 700001, c_Rain = 700004;
 
-    static int Diamonds => LocalPlayerDatabase.PlayerInfo!.diamonds;
     static RedPacketSendUI Form => Lobby.CurrentPopup()!.Owner.Get<RedPacketSendUI>()!;
     static RedPacketUI Dialog => Lobby.CurrentPopup()!.Owner.Get<RedPacketUI>()!;
     static RedPacketUIState? View => Lobby.CurrentPopup()?.Owner.Get<RedPacketUI>()?.m_StateUI.State;

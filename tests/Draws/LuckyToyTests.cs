@@ -98,7 +98,7 @@ public class LuckyToyTests() : ToyTest(new Scenario { Event = "PendantActivityDo
         Until("it counts down", () => free.m_FreeTimeText.Value.StartsWith("29分", StringComparison.Ordinal));
         Assert.Equal("400", free.m_CoinPriceText.Value);
 
-        Date = Clock.Utc().AddSeconds(LuckyToyThemes.All[0].coinFreeTime - UtcTimeStamp.Now - 3);
+        TurnClockTo(LuckyToyThemes.All[0].coinFreeTime - 3);
         free.MarkDirty();
         Until("it is free again", () => free.m_CoinRedPoint.Active);
     }

@@ -86,7 +86,7 @@ public class CampTests() : FestivalTest("CampAgainst:1")
     public void The_race_is_decided_while_its_page_is_open()
     {
         CampAgainstUI page = Enter<CampAgainstUI>("Camps");
-        Date = Clock.Utc().AddSeconds(CampAgainstUI.m_OtherInfo!.endTS - UtcTimeStamp.Now - 3);
+        TurnClockTo(CampAgainstUI.m_OtherInfo!.endTS - 3);
         Wait(6);
 
         Assert.NotEqual(CampAgainstUI.Camp.NONE, CampAgainstUI.Winner);

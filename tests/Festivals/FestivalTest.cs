@@ -9,8 +9,6 @@ public abstract class FestivalTest(Scenario scenario) : DrawTest(scenario)
 {
     protected FestivalTest(string festival) : this(new Scenario { Event = festival }) { }
 
-    protected static int Gold => LocalPlayerDatabase.PlayerInfo!.gold;
-
 
     protected static bool HasDoor<T>() where T : Component => GameLobbyUI.Inst!.mLobbyHome!.Owner.GetBelow<T>(inactiveToo: true)!.Owner.ActiveSelf;
 

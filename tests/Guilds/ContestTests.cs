@@ -15,7 +15,6 @@ public class ContestTests : GuildTest
     static readonly DateTime s_Thursday = new(2031, 3, 5, 16, 0, 0, DateTimeKind.Utc);
 
     static UnionMatchRoomContext Room => UnionMatchRoomContext.Inst;
-    static int Diamonds => PlayerInfo!.diamonds;
 
     Contest Week => OnServers(static world => world.Contests.ThisWeek());
 

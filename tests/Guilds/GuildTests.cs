@@ -217,7 +217,7 @@ public class GuildTests : GuildTest
         Assert.Equal(2, Ask(new HttpRequestUnionPieceRank()).rankPlayer.Single(static row => LocalDataCenter.IsMyRoleID(row.player.roleID)).param);
 
         string[] wishes = Wishes();
-        Date = Clock.Utc().AddSeconds(Settings!.serverOverDayTimeStamp - UtcTimeStamp.Now);
+        TurnClockTo(Settings!.serverOverDayTimeStamp);
         Until("the others have new wishes", () => !Wishes().SequenceEqual(wishes));
 
         static string[] Wishes() => [.. Screen.GetAllBelow<UnionPieceDonateItem>().Select(static row => row.m_SkinName.Value)];

@@ -12,11 +12,12 @@ public abstract class LobbyTest(Scenario? scenario = null) : PlayingTest(scenari
 
     protected static T? OnTop<T>() where T : Component => Lobby.Top?.Owner.Get<T>();
 
+    /// <summary>Something in the lobby, on whichever page.</summary>
+    protected static T Shown<T>() where T : Component => Lobby.Owner.GetBelow<T>()!;
+
     protected void PressEscape()
     {
-        Device.Input.Keys.Add(Key.Escape);
-        Step(2);
-        Device.Input.Keys.Clear();
+        Type(Key.Escape);
         Wait(.5);
     }
 }

@@ -35,9 +35,7 @@ public class MatchEntryTests : PlayingTest
     {
         m_Link = new SceneObject("Link", Root).Add<Link>();
         Templates.Make("Lasting");
-        bool ready = false;
-        ScreenStage.LogIn("entry", () => ready = true);
-        Until("the player is in", () => ready);
+        LogIn();
         Scenes.Replace("Rooms");
     }
 

@@ -13,7 +13,6 @@ public class OnlineMatchTests : ModeMatchTest
 
     public OnlineMatchTests() => LocalResources.MatchModeTable[0].Seconds = c_Seconds;
 
-    static int Gold => LocalPlayerDatabase.PlayerInfo!.gold;
 
     /// <summary>The player was the best of a match, and shared that.</summary>
     bool m_Shared;
@@ -333,7 +332,7 @@ public class OnlineMatchTests : ModeMatchTest
     [Fact]
     public void The_countdown_cannot_be_skipped_while_another_player_waits_too()
     {
-        uint other = Json.Read<HttpResponseLogin>(Servers.World.Answer(new HttpRequestLogin { openID = "ann" }))!.roleID;
+        uint other = LogIn("ann").ID;
         Servers.World.Change(() => Servers.World.MatchServer.Queue.Join(other, MatchServer.Mode(GamePlayMode.SINGLE)));
         Press("Free");
         Until("the match is full", static () => Scenes.Find("MyRankGroup") is { Active: true }, 10);

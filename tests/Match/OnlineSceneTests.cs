@@ -29,9 +29,7 @@ public partial class OnlineSceneTests : PlayingTest
     {
         m_Link = new SceneObject("Link", Root).Add<Link>();
         Templates.Make("Lasting");
-        bool ready = false;
-        ScreenStage.LogIn("scene", () => ready = true);
-        Until("the player is in", () => ready);
+        LogIn();
     }
 
     public override void Dispose()

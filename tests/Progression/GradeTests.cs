@@ -145,7 +145,7 @@ public class GradeTests : LobbyTest
         ChangeAccount(static me => me.gradeSeason--);
         LocalPlayerDatabase.SetPrefValue(LocalPlayerDatabase.GRADE_SUMMARY_JUDGE_TIME_KEY, 1);
         Restart();
-        LogIn();
+        ComeIn();
         Until("the chest is offered", static () => OnTop<GradeSummaryUI>()?.m_OpenBoxButton.Active == true);
         GradeSummaryUI summary = OnTop<GradeSummaryUI>()!;
 
@@ -176,7 +176,7 @@ public class GradeTests : LobbyTest
     public void Each_season_calls_its_grades_by_the_names_that_it_had(string end, string last, string next)
     {
         Restart(new Scenario { Event = end });
-        LogIn();
+        ComeIn();
         Until("the season's end is told", static () => OnTop<GradeSummaryUI>() != null);
         GradeSummaryUI summary = OnTop<GradeSummaryUI>()!;
         Assert.Equal((last, next), (NameOn(summary.m_OldGradeItem), NameOn(summary.m_NewGradeItem)));
@@ -209,7 +209,7 @@ public class GradeTests : LobbyTest
     public void A_new_season_takes_everybody_back_and_leaves_the_player_their_place()
     {
         const int Eighth = 8;
-        Date = Clock.Utc().AddSeconds(Calendar.SeasonTime.endDate - UtcTimeStamp.DAYSECOND / 2 - UtcTimeStamp.Now);
+        TurnClockTo(Calendar.SeasonTime.endDate - UtcTimeStamp.DAYSECOND / 2);
         EnterLobby();
         Account me = Servers.World.Account(LocalDataCenter.MyRoleID)!;
         ChangeAccount(me =>
@@ -233,10 +233,10 @@ public class GradeTests : LobbyTest
     public void In_a_seasons_last_days_the_grades_open_by_themselves_once_a_day()
     {
         Restart(new Scenario { Event = "SeasonEnd:1" });
-        LogIn();
+        ComeIn();
         Until("the grades are shown", static () => OnTop<GradeRewardUI>()?.m_TabPage.GetSelectedTabIndex() == GradeRewardUI.GradesTab);
         Restart();
-        LogIn();
+        ComeIn();
         Wait(3);
         Assert.Null(OnTop<GradeRewardUI>());
     }
@@ -268,7 +268,7 @@ public class GradeTests : LobbyTest
     }
 
     /// <summary>As at the start of the game, not as after a match.</summary>
-    void LogIn()
+    void ComeIn()
     {
         ScreenStage.LogIn("lobby", static () =>
         {

@@ -8,7 +8,6 @@ namespace Tests;
 /// <summary>A player claims tasks, and the chests that their points open.</summary>
 public class TaskTests : LobbyTest
 {
-    static int Gold => LocalPlayerDatabase.PlayerInfo!.gold;
     static DailyTaskPage Daily => Scenes.GetAll<DailyTaskPage>()[0];
     static List<MainTaskItem> Rows => OnTop<MainTaskUI>()!.Owner.GetAllBelow<MainTaskItem>();
 

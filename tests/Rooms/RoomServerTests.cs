@@ -59,7 +59,7 @@ public class RoomServerTests : TeamTest
 
         string key = Servers.World.Rooms.Find(m_Team)!.KeyFor(m_Bob.ID);
         Say(m_Ann, new CmdTeamKick { roleID = m_Bob.ID });
-        Assert.Equal([m_Ann.ID, 0, 0, 0, 0], m_Bob.Seats.roleID);
+        Assert.Equal([m_Ann.ID, 0, 0, 0, 0], TeamOf(m_Bob).roleID);
         Enter(m_Bob, m_Team, key);
         Assert.IsType<RpcTeamError>(Assert.Single(m_Bob.Link.Records));
     }
@@ -71,7 +71,7 @@ public class RoomServerTests : TeamTest
         m_Bob.Link.Disconnect();
         Wait(60);
         Assert.Equal(m_Team, OpenRoom(m_Bob));
-        Assert.Equal([m_Ann.ID, m_Bob.ID, 0, 0, 0], m_Ann.Seats.roleID);
+        Assert.Equal([m_Ann.ID, m_Bob.ID, 0, 0, 0], TeamOf(m_Ann).roleID);
     }
 
     [Fact]
@@ -79,10 +79,10 @@ public class RoomServerTests : TeamTest
     {
         foreach (Other player in (Other[])[m_Ann, m_Bob]) Servers.World.Account(player.ID)!.info.publicInfo.grade = Gates.Teams;
         int team = OpenRoom(m_Bob);
-        Assert.Equal([m_Bob.ID, 0, 0], m_Bob.Seats.roleID);
+        Assert.Equal([m_Bob.ID, 0, 0], TeamOf(m_Bob).roleID);
         Servers.World.Account(m_Bob.ID)!.info.publicInfo.grade = Gates.LargeTeams;
         m_Bob.Link = Connect(new CmdTeamReEnter { teamID = team, roleID = m_Bob.ID, authKey = Servers.World.Rooms.Find(team)!.KeyFor(m_Bob.ID) });
-        Assert.Equal([m_Bob.ID, 0, 0, 0, 0], m_Bob.Seats.roleID);
+        Assert.Equal([m_Bob.ID, 0, 0, 0, 0], TeamOf(m_Bob).roleID);
     }
 
     [Theory]
@@ -110,10 +110,10 @@ public class RoomServerTests : TeamTest
         {
             if (how == "plays on") match.Send(new CmdPing());
             // Nobody has lost anything while they may be on their way.
-            if (second == 15) Assert.Equal(m_Ann.ID, m_Bob.Seats.leaderRoleID);
+            if (second == 15) Assert.Equal(m_Ann.ID, TeamOf(m_Bob).leaderRoleID);
             Wait(1);
         }
-        Assert.Equal(loses ? m_Bob.ID : m_Ann.ID, m_Bob.Seats.leaderRoleID);
+        Assert.Equal(loses ? m_Bob.ID : m_Ann.ID, TeamOf(m_Bob).leaderRoleID);
     }
 
     [Fact]
@@ -127,7 +127,7 @@ public class RoomServerTests : TeamTest
         // Cid is alone in a team, and may still join another.
         Ask(m_Ann, new HttpRequestInviteFriends { teamID = m_Team, roleIDs = [cid.ID] });
         Accept(cid);
-        Assert.Equal(3, m_Ann.Seats.roleID.Count(static id => id != 0));
+        Assert.Equal(3, TeamOf(m_Ann).roleID.Count(static id => id != 0));
 
         Other eve = LogIn("eve");
         foreach (uint person in People.RoleIDs.Take(2)) Servers.World.Rooms.Find(m_Team)!.Sit(person);
@@ -141,9 +141,9 @@ public class RoomServerTests : TeamTest
     {
         if (how == "exits") m_Ann.Link.Send(new CmdTeamExit());
         else m_Ann.Link.Disconnect();
-        Until("Bob leads", () => m_Bob.Seats.leaderRoleID == m_Bob.ID, how == "exits" ? 1 : 11);
-        Assert.Equal([0, m_Bob.ID, 0, 0, 0], m_Bob.Seats.roleID);
-        Assert.Single(m_Bob.Seats.info);
+        Until("Bob leads", () => TeamOf(m_Bob).leaderRoleID == m_Bob.ID, how == "exits" ? 1 : 11);
+        Assert.Equal([0, m_Bob.ID, 0, 0, 0], TeamOf(m_Bob).roleID);
+        Assert.Single(TeamOf(m_Bob).info);
 
         Say(m_Bob, new CmdTeamExit());
         Assert.Empty(Servers.World.Rooms.All);

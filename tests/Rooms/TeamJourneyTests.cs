@@ -323,7 +323,7 @@ public class TeamJourneyTests : TeamTest
         bob.Link.Send(new CmdTeamSubmitSummarizingState { State = 1 });
         Press("ConfirmButton");
         Press("CancelBtn");
-        Until("both are ready in the room", () => !IsMatching && GameTeamNetManager.Inst!.IsConnected && bob.Seats.SummarizingState is [1, 1], 3);
+        Until("both are ready in the room", () => !IsMatching && GameTeamNetManager.Inst!.IsConnected && TeamOf(bob).SummarizingState is [1, 1], 3);
         Assert.Equal([MyID, bob.ID], Seated);
     }
 

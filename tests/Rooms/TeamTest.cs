@@ -1,5 +1,4 @@
 using Backend;
-using Game;
 using GameMessages;
 
 namespace Tests;
@@ -7,19 +6,7 @@ namespace Tests;
 /// <summary>Base of tests in and around rooms. Beside the player at the screen, others can log in who have no screens.</summary>
 public abstract class TeamTest : PlayingTest
 {
-    protected sealed class Other(HttpResponseLogin login)
-    {
-        public uint ID => login.roleID;
-        public string Key => login.authKey;
-
-        /// <summary>To the room, once they have entered one.</summary>
-        public BareLink Link { get; set; } = null!;
-        public RpcTeamMemberSync Seats => Link.Heard<RpcTeamMemberSync>().Last();
-    }
-
-    protected Other LogIn(string name) => new(Json.Read<HttpResponseLogin>(Servers.World.Answer(new HttpRequestLogin { openID = name }))!);
-
-    protected T Ask<T>(Other player, HttpRequestCommon<T> request) where T : HttpResponseBase, new() => AskAs(player.ID, request);
+    protected static RpcTeamMemberSync TeamOf(Other player) => player.Link.Heard<RpcTeamMemberSync>().Last();
 
     protected BareLink Connect(LightNet.CmdOrRpc first)
     {

@@ -41,9 +41,7 @@ public class ScreenTrialTests : PlayingTest
             $"""<Template name="Faulty" from="Page" title="试" is="FaultyPage" m_Fault="{fault}">{c_Second.Replace("{0}", hidden)}</Template>""");
         Types.Register(typeof(FaultyPage).Assembly);
         Templates.AddFolder(folder);
-        bool ready = false;
-        ScreenStage.LogIn("trial", () => ready = true);
-        Until("the player is in", () => ready);
+        LogIn();
 
         List<string> faults = new ScreenTrial("Faulty", Device, Press).Run();
 

@@ -194,7 +194,7 @@ public class SeasonPassTests : PlayingTest
     {
         EnterLobby();
         // The season's first day.
-        Date = Clock.Utc().AddSeconds(Settings!.pTokenTime.endDate + 60 - UtcTimeStamp.Now);
+        TurnClockTo(Settings!.pTokenTime.endDate + 60);
         Restart();
         EnterLobby();
         int season = PlayerInfo!.season;

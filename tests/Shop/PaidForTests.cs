@@ -11,8 +11,6 @@ public class PaidForTests() : LobbyTest(new Scenario { Week = 5 })
 {
     const int c_WhaleForGood = 300221, c_WhaleForAWeek = 300223, c_Dragon = 11306, c_ModuleStatus = 30031;
 
-    static T Shown<T>() where T : Component => Lobby.Owner.GetBelow<T>()!;
-
     string[] Letters => [.. Me.mails.Select(static mail => mail.title)];
 
     [Theory]

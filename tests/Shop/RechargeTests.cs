@@ -11,8 +11,6 @@ public class RechargeTests() : LobbyTest(new Scenario { Week = 5 })
 {
     const int c_Day = UtcTimeStamp.DAYSECOND, c_Moon = 11203, c_Whale = 30022;
 
-    static int Diamonds => PlayerInfo!.diamonds;
-    static T Shown<T>() where T : Component => Lobby.Owner.GetBelow<T>()!;
     static List<T> AllShown<T>() where T : Component => Lobby.Owner.GetAllBelow<T>();
 
     /// <summary>Taps through whatever shows the reward.</summary>

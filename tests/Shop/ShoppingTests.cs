@@ -10,8 +10,6 @@ public class ShoppingTests : LobbyTest
 {
     const int c_UniversalPiece = 4, c_DailyBag = 620003, c_LuckyCoin = 11, c_RealPrize = 622001;
 
-    static int Diamonds => PlayerInfo!.diamonds;
-    static T Shown<T>() where T : Component => Lobby.Owner.GetBelow<T>()!;
     static T Card<T>(int itemID) where T : StoreCard =>
         Lobby.Owner.GetAllBelow<T>().First(card => card.m_Name.Value == LocalResources.DropItemTable.Get(itemID).Name);
 

@@ -11,7 +11,6 @@ public class MailTests : PlayingTest
 
     static MailListUI List => Scenes.GetAll<MailListUI>()[0];
     static string[] Titles => [.. List.Owner.GetAllBelow<MailEntry>().Select(static entry => entry.m_Title.Value)];
-    static int Diamonds => LocalPlayerDatabase.PlayerInfo!.diamonds;
 
     [Fact]
     public void A_gift_is_read_collected_once_and_deleted_for_good()

@@ -7,7 +7,6 @@ namespace Tests;
 /// <summary>Base of tests about other players.</summary>
 public abstract class SocialTest : PlayingTest
 {
-    protected static int Gold => LocalPlayerDatabase.PlayerInfo!.gold;
     protected static SceneObject Screen => Lobby.Top!.Owner;
     protected static List<FollowItem> Rows => Screen.GetAllBelow<FollowItem>();
 

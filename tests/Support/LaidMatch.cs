@@ -6,7 +6,7 @@ using LightNet;
 
 namespace Tests;
 
-/// <summary>A match of players in an arena without food, for the tests of a mode's rules. Each snake is held where it was laid.</summary>
+/// <summary>A match of players in an arena without food, for the tests of a mode's rules. Each snake is held in its place; one without goes its way.</summary>
 sealed class LaidMatch
 {
     readonly Dictionary<Seat, (Viewer Viewer, ListeningLink Link)> m_Clients = [];
@@ -14,7 +14,6 @@ sealed class LaidMatch
     /// <summary>The seats lie in a ring, far from each other and near the rim.</summary>
     public LaidMatch(MatchModeInfo mode, int seats, Action<HttpResponsePlayerInfo, int>? furnish = null)
     {
-        MatchArena.Read();
         (mode.Beans, mode.Seats) = (0, seats);
         Match = new Match(1, mode, [.. Enumerable.Range(0, seats).Select(i =>
         {
@@ -37,10 +36,15 @@ sealed class LaidMatch
     public IEnumerable<T> Heard<T>(Seat seat) => LinkOf(seat).Records.OfType<T>();
     public void Say(Seat seat, CmdOrRpc command) => Match.Receive(m_Clients[seat].Viewer, command);
 
-    public void Connect(Seat seat, Seat? followed = null)
+    public void Connect(Seat seat, Seat? followed = null) => Connect(seat, Match.Expect(seat.ID, "", followed ?? seat), comesBack: false);
+
+    /// <summary>After the link has broken.</summary>
+    public void Reconnect(Seat seat) => Connect(seat, m_Clients[seat].Viewer, comesBack: true);
+
+    void Connect(Seat seat, Viewer viewer, bool comesBack)
     {
-        m_Clients[seat] = (Match.Expect(seat.ID, "", followed ?? seat), new ListeningLink());
-        Match.Greet(m_Clients[seat].Viewer, m_Clients[seat].Link, comesBack: false);
+        m_Clients[seat] = (viewer, new ListeningLink());
+        Match.Greet(viewer, LinkOf(seat), comesBack);
         Say(seat, new CmdSceneLoadComplete());
     }
 
@@ -51,15 +55,19 @@ sealed class LaidMatch
             foreach ((Seat seat, (Viewer viewer, _)) in m_Clients)
             {
                 viewer.Heard();
-                if (seat.Snake == null || step % 10 != 0) continue;
-                float score = seat.Snake.Score();
-                Match.TakeOut(seat);
-                Match.Arena.CreateSlitherPlayer(seat.ID, score, 0, Places[seat], Vector2.UnitX);
-                seat.Snake = Match.Arena.FindSlither(seat.ID)!;
-                (seat.Snake.Team, seat.Life) = (seat.Team, seat.Snake.Info());
+                if (seat.Snake != null && step % 10 == 0 && Places.TryGetValue(seat, out Vector2 place)) Lay(seat, place, seat.Snake.Score());
             }
             Match.Advance(.01);
         }
+    }
+
+    /// <summary>Puts a snake down that heads to the right.</summary>
+    public void Lay(Seat seat, Vector2 head, float score)
+    {
+        Match.TakeOut(seat);
+        Match.Arena.CreateSlitherPlayer(seat.ID, score, 0, head, Vector2.UnitX);
+        seat.Snake = Match.Arena.FindSlither(seat.ID)!;
+        (seat.Snake.Team, seat.Life) = (seat.Team, seat.Snake.Info());
     }
 
     /// <summary>Lies elsewhere for a while.</summary>

@@ -78,6 +78,9 @@ public abstract class PlayingTest : GameTest
     /// <summary>The player as the servers have them, to be looked at: <see cref="ChangeAccount"/> changes them.</summary>
     private protected Account Me => Servers.World.Account(MyID)!;
 
+    protected static int Gold => LocalPlayerDatabase.PlayerInfo!.gold;
+    protected static int Diamonds => LocalPlayerDatabase.PlayerInfo!.diamonds;
+
     protected static UILobby Lobby => UILobby.Current!;
 
     /// <summary>What the open message box says.</summary>
@@ -139,14 +142,20 @@ public abstract class PlayingTest : GameTest
         UntilLobby();
     }
 
+    /// <summary>The player comes in, and no scene is opened.</summary>
+    protected void LogIn()
+    {
+        bool ready = false;
+        ScreenStage.LogIn("lobby", () => ready = true);
+        Until("the player is in", () => ready);
+    }
+
     /// <summary>Straight into the lobby, without the scenes before it.</summary>
     protected void EnterLobby()
     {
         if (LocalPlayerDatabase.LoginInfo == null)
         {
-            bool ready = false;
-            ScreenStage.LogIn("lobby", () => ready = true);
-            Until("the player is in", () => ready);
+            LogIn();
             // The lobby would tell a season's end first.
             LocalPlayerDatabase.GradeSummaryInfo = null;
         }
@@ -175,7 +184,32 @@ public abstract class PlayingTest : GameTest
         world.Me.Refresh(world);
     });
 
-    /// <summary>Another real player on the same servers, who is new and has no screens.</summary>
+    /// <summary>Somebody else who is logged in, at a client without screens.</summary>
+    protected sealed class Other(HttpResponseLogin login)
+    {
+        public uint ID => login.roleID;
+        public string Key => login.authKey;
+
+        /// <summary>To the room or match that they have entered.</summary>
+        public BareLink Link { get; set; } = null!;
+
+        /// <summary>How they come into their match.</summary>
+        public HttpResponseStartGame Start { get; set; } = null!;
+    }
+
+    /// <summary>All of them.</summary>
+    protected List<Other> Others { get; } = [];
+
+    /// <summary>Another real player comes in, who has what the scenario gives to everybody.</summary>
+    protected Other LogIn(string name)
+    {
+        Others.Add(new Other(Json.Read<HttpResponseLogin>(Servers.World.Answer(new HttpRequestLogin { openID = name }))!));
+        return Others[^1];
+    }
+
+    protected T Ask<T>(Other player, HttpRequestCommon<T> request) where T : HttpResponseBase, new() => AskAs(player.ID, request);
+
+    /// <summary>Another real player on the same servers, who is new and not there.</summary>
     protected uint AddPlayer(string name = "another") => Servers.World.Change(() =>
     {
         Account other = Servers.World.AddAccount(name);

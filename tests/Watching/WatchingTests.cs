@@ -14,7 +14,6 @@ public class WatchingTests : PlayingTest
     }
 
     static uint Watched => WitnessSwitch.WitnessRoleID;
-    static int Gold => LocalPlayerDatabase.PlayerInfo!.gold;
     static string[] Bullets => [.. Scenes.Active.Root.GetAllBelow<InGameBulletSreenItem>().Select(static row => row.Owner.GetBelow<Text>()!.Value)];
     Match Match => Servers.World.MatchServer.Matches[^1];
 

@@ -10,11 +10,8 @@ public class FreeModeRulesTests : GameTest
 {
     readonly List<CmdOrRpc> m_Heard = [];
 
-    DryRun Begin(GamePlayMode mode, SpecialGameType variant = SpecialGameType.DEFAULT)
-    {
-        MatchArena.Read();
-        return new DryRun(MatchServer.Mode(mode, variant), grade: 20, seed: 1, m_Heard.Add);
-    }
+    DryRun Begin(GamePlayMode mode, SpecialGameType variant = SpecialGameType.DEFAULT) =>
+        new(MatchServer.Mode(mode, variant), grade: 20, seed: 1, m_Heard.Add);
 
     [Fact]
     public void Large_heads_are_ranked_by_what_they_destroy_and_all_are_told()
@@ -140,11 +137,8 @@ public class FreeModeRulesTests : GameTest
     [InlineData(35, 2, .5f)]
     [InlineData(200, 6, 0)]
     [InlineData(99999, 18, 1)]
-    public void Experience_is_a_level_and_a_share_of_the_next(int exp, int level, float progress)
-    {
-        MatchArena.Read();
+    public void Experience_is_a_level_and_a_share_of_the_next(int exp, int level, float progress) =>
         Assert.Equal((level, progress), (FreeBattleTable.LevelOf(exp), FreeBattleTable.ProgressOf(exp)));
-    }
 
     [Theory]
     [InlineData(new[] { 0, 3, 0, 0 }, new[] { 1 }, true)]
@@ -157,11 +151,8 @@ public class FreeModeRulesTests : GameTest
     [InlineData(new[] { 3, 3, 0 }, true, "拿到2座金杯")]
     [InlineData(new[] { 3, 2, 2 }, false, "要拿到1座金杯和2座银杯")]
     [InlineData(new[] { 0, 0 }, true, "拿到0座")]
-    public void The_cups_of_a_target_are_counted_by_kind(int[] cups, bool won, string text)
-    {
-        MatchArena.Read();
+    public void The_cups_of_a_target_are_counted_by_kind(int[] cups, bool won, string text) =>
         Assert.Equal(text, InGameSummarySingleArenaResult.TargetText(cups, won));
-    }
 
     [Theory]
     [InlineData(99, 0, MatchUI.StartState.NotStarted)]

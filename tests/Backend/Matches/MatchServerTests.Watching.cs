@@ -7,16 +7,16 @@ namespace Tests;
 
 public partial class MatchServerTests
 {
-    Client WatchAnn()
+    Other WatchAnn()
     {
-        Client bob = LogIn("bob");
+        Other bob = LogIn("bob");
         Enter(m_Ann);
         Assert.Contains(Ask(bob, new HttpRequestWitnessList()).witnessList, entry => entry.roleID == m_Ann.ID);
         Watch(bob, m_Ann.ID);
         return bob;
     }
 
-    void Watch(Client client, uint player)
+    void Watch(Other client, uint player)
     {
         client.Start = Ask(client, new HttpRequestStartGame { followID = player, join = (int)JoinType.JOIN_WITNESS });
         Connect(client);
@@ -101,7 +101,7 @@ public partial class MatchServerTests
     [Fact]
     public void The_watched_player_gets_what_a_spectator_sends_once_it_is_paid_and_unless_she_has_switched_it_off()
     {
-        Client bob = WatchAnn();
+        Other bob = WatchAnn();
         SendAll();
         Assert.Equal(bob.ID, Assert.Single(m_Ann.Link.Heard<RpcWitnessNewAdd>()).id);
         Assert.Equal((1, 1), (m_Ann.Link.Heard<RpcWitnessTotal>().Last().num, m_Ann.Link.Heard<RpcWitnessMy>().Last().num));
@@ -134,7 +134,7 @@ public partial class MatchServerTests
     [Fact]
     public void Only_a_spectator_can_switch_and_only_to_somebody_in_the_match()
     {
-        Client bob = WatchAnn();
+        Other bob = WatchAnn();
         uint other = Match.Seats[3].ID;
         m_Ann.Link.Send(new CmdSwitchWitness { followID = (int)other });
         foreach (int wish in new[] { -1, (int)other }) bob.Link.Send(new CmdSwitchWitness { followID = wish });

@@ -9,45 +9,27 @@ namespace Tests;
 /// <summary>Bare clients, without any scene, play on the match server over its sockets.</summary>
 public partial class MatchServerTests : PlayingTest
 {
-    /// <summary>Somebody who is logged in, and their link while they have one.</summary>
-    sealed class Client(HttpResponseLogin login)
-    {
-        public uint ID => login.roleID;
-        public string Key => login.authKey;
-        public HttpResponseStartGame Start;
-        public BareLink Link;
-    }
-
-    readonly List<Client> m_Clients = [];
-    readonly Client m_Ann;
+    readonly Other m_Ann;
 
     public MatchServerTests() => m_Ann = LogIn("ann");
 
     static MatchModeInfo Free => MatchServer.Mode(GamePlayMode.SINGLE);
     Match Match => Servers.World.MatchServer.Matches.Single();
 
-    Client LogIn(string name)
-    {
-        m_Clients.Add(new Client(Json.Read<HttpResponseLogin>(Servers.World.Answer(new HttpRequestLogin { openID = name }))!));
-        return m_Clients[^1];
-    }
+    int GoldOf(Other client) => Ask(client, new HttpRequestPlayerInfo { requestRoleID = client.ID }).gold;
 
-    T Ask<T>(Client client, HttpRequestCommon<T> request) where T : HttpResponseBase, new() => AskAs(client.ID, request);
-
-    int Gold(Client client) => Ask(client, new HttpRequestPlayerInfo { requestRoleID = client.ID }).gold;
-
-    void Connect(Client client, bool kcp = true)
+    void Connect(Other client, bool kcp = true)
     {
         AreaIP area = client.Start.areaIP;
         client.Link = BareLink.Open(area.ip, area.port, area.portUdp, kcp ? client.Start.portKcp : 0);
         Until("it is connected", () => client.Link.Events.Count > 0);
     }
 
-    static CmdLogin Login(Client client, bool reconnect = false) =>
+    static CmdLogin Login(Other client, bool reconnect = false) =>
         Reply.Complete(new CmdLogin { gameAuthKey = client.Start.gameAuthKey, room = client.Start.areaIP.room, reconnect = reconnect });
 
     /// <summary>As the game does it, up to the first sight of the own snake.</summary>
-    void Enter(Client client, HttpRequestStartGame? request = null, bool kcp = true)
+    void Enter(Other client, HttpRequestStartGame? request = null, bool kcp = true)
     {
         client.Start = Ask(client, request ?? new HttpRequestStartGame());
         Connect(client, kcp);
@@ -63,7 +45,7 @@ public partial class MatchServerTests : PlayingTest
         Until("the own snake is seen", () => Sees(client, client.ID));
     }
 
-    static bool Sees(Client client, uint id) =>
+    static bool Sees(Other client, uint id) =>
         client.Link.Heard<RpcSlitherBodyBaseSync_2>().Any(sync => Array.Exists(sync.slithers, body => body.id == id));
 
     /// <summary>Every client that has a link pings each second.</summary>
@@ -71,7 +53,7 @@ public partial class MatchServerTests : PlayingTest
     {
         for (int second = 0; second < seconds; second++)
         {
-            foreach (Client client in m_Clients)
+            foreach (Other client in Others)
                 if (client.Link is { IsConnected: true } link) link.Send(new CmdPing());
             Wait(1);
         }
@@ -85,7 +67,7 @@ public partial class MatchServerTests : PlayingTest
             mode.PlayMode is not (GamePlayMode.JACKPOT or GamePlayMode.MATCH or GamePlayMode.SINGLEARENA)))
         {
             mode.Seconds = 8;
-            int gold = Gold(m_Ann);
+            int gold = GoldOf(m_Ann);
             Servers.World.Change(() => Servers.World.MatchServer.Queue.Join(m_Ann.ID, mode));
             Enter(m_Ann, new HttpRequestStartGame { playMode = (int)mode.PlayMode });
             Assert.Equal([typeof(RpcSceneInitialize), typeof(RpcReSpawn), typeof(RpcNameSync)],
@@ -98,7 +80,7 @@ public partial class MatchServerTests : PlayingTest
             Assert.True(Servers.World.MatchServer.Matches[^1].IsOver);
             Assert.Equal(ClientNeeds.NoMode, Ask(m_Ann, new HttpRequestExistGame()).gameMode);
             int coins = Ask(m_Ann, new HttpRequestGameRewards()).rewardCoins;
-            Assert.Equal((true, coins, gold + coins), (coins > 0, Ask(m_Ann, new HttpRequestGameRewards()).rewardCoins, Gold(m_Ann)));
+            Assert.Equal((true, coins, gold + coins), (coins > 0, Ask(m_Ann, new HttpRequestGameRewards()).rewardCoins, GoldOf(m_Ann)));
             m_Ann.Link.Disconnect();
         }
     }
@@ -170,7 +152,7 @@ public partial class MatchServerTests : PlayingTest
     [Fact]
     public void The_computer_steers_for_who_has_left_until_they_return_or_the_match_is_given_up()
     {
-        int gold = Gold(m_Ann);
+        int gold = GoldOf(m_Ann);
         Enter(m_Ann, kcp: false);
         Match match = Match;
         Seat seat = match.SeatOf(m_Ann.ID)!;
@@ -183,18 +165,18 @@ public partial class MatchServerTests : PlayingTest
         m_Ann.Link.Disconnect();
         Play(61);
         Assert.Empty(Servers.World.MatchServer.Matches);
-        Assert.Equal((ClientNeeds.NoMode, gold), (Ask(m_Ann, new HttpRequestExistGame()).gameMode, Gold(m_Ann)));
+        Assert.Equal((ClientNeeds.NoMode, gold), (Ask(m_Ann, new HttpRequestExistGame()).gameMode, GoldOf(m_Ann)));
     }
 
     [Fact]
     public void Who_has_left_is_not_paid_for_the_computers_play()
     {
         Free.Seconds = 25;
-        int gold = Gold(m_Ann);
+        int gold = GoldOf(m_Ann);
         Enter(m_Ann);
         m_Ann.Link.Disconnect();
         Play(26);
-        Assert.Equal((true, 0, gold), (Match.IsOver, Ask(m_Ann, new HttpRequestGameRewards()).rewardCoins, Gold(m_Ann)));
+        Assert.Equal((true, 0, gold), (Match.IsOver, Ask(m_Ann, new HttpRequestGameRewards()).rewardCoins, GoldOf(m_Ann)));
     }
 
     [Theory]
@@ -230,7 +212,7 @@ public partial class MatchServerTests : PlayingTest
     [Fact]
     public void A_match_goes_on_for_the_others_and_a_friend_leads_back_into_it()
     {
-        Client bob = LogIn("bob");
+        Other bob = LogIn("bob");
         Enter(m_Ann);
         HttpRequestStartGame Join() => new() { followID = m_Ann.ID, join = (int)JoinType.JOIN_FRIEND };
         Enter(bob, Join());
@@ -245,7 +227,7 @@ public partial class MatchServerTests : PlayingTest
     [InlineData(7, true, Problem.MatchOver), InlineData(300, false, Problem.NotBetweenYou)]
     public void Nobody_joins_a_friend_whose_match_is_about_to_end_or_takes_in_nobody(int seconds, bool latecomers, Problem problem)
     {
-        Client bob = LogIn("bob");
+        Other bob = LogIn("bob");
         (Free.Seconds, Free.Latecomers) = (seconds, latecomers);
         Enter(m_Ann);
         Play(3);
@@ -257,14 +239,14 @@ public partial class MatchServerTests : PlayingTest
     public void Only_who_came_for_a_friends_last_moments_keeps_their_star_at_the_end_of_the_ranking()
     {
         const int Fragile = 31;
-        Client bob = LogIn("bob");
+        Other bob = LogIn("bob");
         Free.Seconds = 95;
         Enter(m_Ann);
         Play(6);
         Enter(bob, new HttpRequestStartGame { followID = m_Ann.ID, join = (int)JoinType.JOIN_FRIEND });
         Assert.Equal((Fragile - 1, Fragile), (GradeAfterLast(m_Ann), GradeAfterLast(bob)));
 
-        int GradeAfterLast(Client client) => Servers.World.Change(() =>
+        int GradeAfterLast(Other client) => Servers.World.Change(() =>
         {
             World world = Servers.World;
             world.Me = world.Account(client.ID)!;
@@ -281,7 +263,7 @@ public partial class MatchServerTests : PlayingTest
     public void A_wrong_login_ends_only_its_own_link(string wrong, Problem problem)
     {
         Enter(m_Ann);
-        Client stranger = new(new HttpResponseLogin()) { Start = m_Ann.Start };
+        Other stranger = new(new HttpResponseLogin()) { Start = m_Ann.Start };
         Connect(stranger, kcp: false);
         CmdLogin login = Login(m_Ann, reconnect: wrong != "again");
         if (wrong == "key") login.gameAuthKey = "";
@@ -351,9 +333,9 @@ public partial class MatchServerTests : PlayingTest
     [Fact]
     public void Who_can_no_longer_pay_for_a_jackpot_keeps_nobody_from_theirs()
     {
-        Client bob = LogIn("bob");
+        Other bob = LogIn("bob");
         MatchModeInfo room = LocalResources.MatchModeTable.Find(static row => row is { PlayMode: GamePlayMode.JACKPOT, Goal: 2 })!;
-        foreach (Client client in m_Clients) Servers.World.Change(() => Servers.World.MatchServer.Queue.Join(client.ID, room));
+        foreach (Other client in Others) Servers.World.Change(() => Servers.World.MatchServer.Queue.Join(client.ID, room));
         // Enough for the room below it.
         Servers.World.Change(() => Servers.World.Account(bob.ID)!.info.sugarBean = 5000);
         Ask(m_Ann, new HttpRequestStartGame { playMode = (int)GamePlayMode.JACKPOT });
@@ -365,7 +347,7 @@ public partial class MatchServerTests : PlayingTest
     [Fact]
     public void Nobody_comes_into_a_guilds_contest_unasked()
     {
-        Client bob = LogIn("bob");
+        Other bob = LogIn("bob");
         Lineup team = Servers.World.Change(() => Servers.World.MatchServer.Queue.Join(m_Ann.ID, MatchServer.Mode(GamePlayMode.UNIONMATCH)));
         Ask(bob, new HttpRequestGamePlayMatchStatus { mode = (int)GamePlayMode.UNIONMATCH });
         Assert.Throws<Refusal>(() => Ask(bob, new HttpRequestStartGame { followID = m_Ann.ID, join = (int)JoinType.JOIN_FRIEND }));
@@ -375,7 +357,7 @@ public partial class MatchServerTests : PlayingTest
     [Fact]
     public void The_queue_fills_up_and_lets_go_only_until_it_is_full()
     {
-        Client bob = LogIn("bob");
+        Other bob = LogIn("bob");
         HttpResponseSingleMatchStatus first = Ask(m_Ann, new HttpRequestSingleMatchStatus());
         Assert.Equal((1, Free.Seats, m_Ann.ID), (first.matched, first.total, first.heads.Single().headInfo.roleID));
         Assert.Equal(2, Ask(bob, new HttpRequestSingleMatchStatus()).matched);
@@ -394,7 +376,7 @@ public partial class MatchServerTests : PlayingTest
     [Fact]
     public void Who_joins_a_far_better_friend_is_asked_and_may_decline()
     {
-        Client bob = LogIn("bob");
+        Other bob = LogIn("bob");
         HttpRequestStartGame Join() => new() { followID = m_Ann.ID, join = (int)JoinType.JOIN_FRIEND };
         Servers.World.Change(() => Servers.World.Account(m_Ann.ID)!.info.publicInfo.grade += 11);
         Enter(m_Ann);
@@ -416,11 +398,11 @@ public partial class MatchServerTests : PlayingTest
     [InlineData("friend")]
     public void Two_players_meet_see_and_hear_each_other(string how)
     {
-        Client bob = LogIn("bob");
+        Other bob = LogIn("bob");
         (Free.Radius, Free.Seats, Free.Beans) = (15, 3, 100);
         // Too short for a stranger to be put into it.
         if (how == "friend") Free.Seconds = 60;
-        if (how == "together") m_Clients.ForEach(client => Ask(client, new HttpRequestSingleMatchStatus()));
+        if (how == "together") Others.ForEach(client => Ask(client, new HttpRequestSingleMatchStatus()));
         Enter(m_Ann);
         Enter(bob, how == "friend" ? new HttpRequestStartGame { followID = m_Ann.ID, join = (int)JoinType.JOIN_FRIEND } : null);
         Assert.Equal(Free.Seats, Match.Seats.Count);
@@ -430,7 +412,7 @@ public partial class MatchServerTests : PlayingTest
         bob.Link.Send(new CmdWantVoiceChat());
         Wait(.2);
         m_Ann.Link.Send(new CmdWantVoiceChat());
-        foreach (Client client in m_Clients) client.Link.Send(new CmdVoiceChat { data = [1], end = true });
+        foreach (Other client in Others) client.Link.Send(new CmdVoiceChat { data = [1], end = true });
         Play(1);
         Assert.Contains(m_Ann.Link.Heard<RpcNameSync>().SelectMany(static sync => sync.names), name => name.id == bob.ID);
         Assert.Equal(bob.ID, Json.Read<ClothAction>(Assert.Single(m_Ann.Link.Heard<RpcCustomInfo>()).szContent)!.roleID);

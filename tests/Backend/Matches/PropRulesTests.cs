@@ -15,7 +15,6 @@ public class PropRulesTests : GameTest
 
     public PropRulesTests()
     {
-        MatchArena.Read();
         m_Player = new Seat(ClientNeeds.FirstRoleID, SeatKind.Player, Reply.Complete(new HttpResponsePlayerInfo()), Seat.StandIn);
         // Beyond the first grades, which return with a share of what they lost.
         m_Player.Person.publicInfo.grade = 12;

@@ -11,15 +11,11 @@ public class RoyaleTests : GameTest
 {
     const int c_Length = 3000;
 
-    readonly Dictionary<Seat, (Viewer Viewer, ListeningLink Link)> m_Clients = [];
     readonly MatchModeInfo m_Mode;
+    LaidMatch m_Laid = null!;
     Match m_Match = null!;
 
-    public RoyaleTests()
-    {
-        MatchArena.Read();
-        m_Mode = MatchServer.Mode(GamePlayMode.BATTLEROYALE);
-    }
+    public RoyaleTests() => m_Mode = MatchServer.Mode(GamePlayMode.BATTLEROYALE);
 
     Royale Rules => (Royale)m_Match.Rules;
     FlyBeans Beans => m_Match.Part<FlyBeans>()!;
@@ -27,26 +23,17 @@ public class RoyaleTests : GameTest
     Seat Ben => m_Match.Seats[1];
     Seat Cid => m_Match.Seats[2];
 
-    IEnumerable<T> Heard<T>(Seat seat) => m_Clients[seat].Link.Records.OfType<T>();
-    void Say(Seat seat, CmdOrRpc command) => m_Match.Receive(m_Clients[seat].Viewer, command);
+    IEnumerable<T> Heard<T>(Seat seat) => m_Laid.Heard<T>(seat);
     static SkillInfo Skill(SkillKind kind) => LocalResources.SkillTable.Get(SkillBalls.BallOf(kind).SkillID);
 
     /// <summary>Until the shields of the start are gone.</summary>
     void Begin(int seats = 3)
     {
-        (m_Mode.Beans, m_Mode.Seats) = (0, seats);
-        m_Match = new Match(1, m_Mode, [.. Enumerable.Range(0, seats).Select(static i =>
-            new Seat(ClientNeeds.FirstRoleID + (uint)i, SeatKind.Player, Reply.Complete(new HttpResponsePlayerInfo()), Seat.StandIn))], seed: 1);
+        m_Laid = new(m_Mode, seats);
+        m_Laid.Places.Clear();
+        m_Match = m_Laid.Match;
         (m_Match.Arena.Params().compensateBeanCount, m_Match.Arena.Params().killBeanScoreRatio) = (0, 0);
-        foreach (Seat seat in m_Match.Seats) Connect(seat, m_Match.Expect(seat.ID, "", seat), comesBack: false);
         Pass(5.2f);
-    }
-
-    void Connect(Seat seat, Viewer viewer, bool comesBack)
-    {
-        m_Clients[seat] = (viewer, new ListeningLink());
-        m_Match.Greet(viewer, m_Clients[seat].Link, comesBack);
-        Say(seat, new CmdSceneLoadComplete());
     }
 
     void Play(float seconds)
@@ -54,8 +41,7 @@ public class RoyaleTests : GameTest
         for (int step = 0; step < MathF.Round(seconds / Match.Step); step++)
         {
             foreach (Flier bean in Beans.All.Where(static bean => bean.Thrower == null && bean.Kind.Id != AirDrops.Box).ToArray()) Beans.Remove(bean);
-            foreach ((Viewer viewer, _) in m_Clients.Values) viewer.Heard();
-            m_Match.Advance(.01);
+            m_Laid.Play(Match.Step);
         }
     }
 
@@ -71,19 +57,12 @@ public class RoyaleTests : GameTest
         }
     }
 
-    /// <summary>Puts a snake down that heads to the right.</summary>
-    void Lay(Seat seat, Vector2 head, float length = c_Length)
-    {
-        m_Match.TakeOut(seat);
-        m_Match.Arena.CreateSlitherPlayer(seat.ID, length / m_Match.Arena.Params().scoreScale, 0, head, Vector2.UnitX);
-        seat.Snake = m_Match.Arena.FindSlither(seat.ID)!;
-        (seat.Life, seat.Snake.Team) = (seat.Snake.Info(), seat.Team);
-    }
+    void Lay(Seat seat, Vector2 head, float length = c_Length) => m_Laid.Lay(seat, head, length / m_Match.Arena.Params().scoreScale);
 
     void Use(Seat seat, SkillKind kind)
     {
         Rules.Skills.Give(seat, Skill(kind));
-        Say(seat, new CmdSendSkill { skillID = Skill(kind).Id });
+        m_Laid.Say(seat, new CmdSendSkill { skillID = Skill(kind).Id });
     }
 
     void EatBall(Seat seat, SkillKind kind)
@@ -115,7 +94,7 @@ public class RoyaleTests : GameTest
         Assert.True(Vector2.Distance(step.centerFrom, step.centerTo) + step.radiusTo <= step.radiusFrom);
         Pass(step.delay + step.duration / 2 - m_Match.Time);
 
-        Connect(Ben, m_Clients[Ben].Viewer, comesBack: true);
+        m_Laid.Reconnect(Ben);
         Play(.02f);
         RpcProtectedAreaSync rest = Heard<RpcProtectedAreaSync>(Ben).Single();
         Assert.Equal((step.radiusTo, true), (rest.radiusTo, rest.delay is > 0 and < 1));
@@ -218,8 +197,8 @@ public class RoyaleTests : GameTest
 
         void Answers(CmdOrRpc command, bool worked, params int[] left)
         {
-            m_Clients[Ann].Link.Records.Clear();
-            Say(Ann, command);
+            m_Laid.LinkOf(Ann).Records.Clear();
+            m_Laid.Say(Ann, command);
             RpcActiveSkillsSync answer = Heard<RpcActiveSkillsSync>(Ann).Single();
             Assert.Equal(worked, answer.lastSkillSuccess);
             Assert.Equal(left, answer.skillIDs);

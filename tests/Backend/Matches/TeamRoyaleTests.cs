@@ -12,7 +12,6 @@ public class TeamRoyaleTests : GameTest
 
     public TeamRoyaleTests()
     {
-        MatchArena.Read();
         m_Laid = new(TeamRoyale.ModeFor(SpecialGameType.DEFAULT), 9);
         // Within the circle, a row for each team.
         foreach (Seat seat in Match.Seats) m_Laid.Places[seat] = Match.Arena.Center() + new Vector2(seat.Slot % 3 - 1, seat.Slot / 3 - 1) * 12;

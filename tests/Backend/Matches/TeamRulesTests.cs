@@ -13,7 +13,6 @@ public class TeamRulesTests : GameTest
 
     public TeamRulesTests()
     {
-        MatchArena.Read();
         m_Run = new DryRun(MatchServer.Mode(GamePlayMode.TEAM), grade: 20, seed: 1, m_Heard.Add);
         // The computer steers, so that the player's snake lives.
         m_Run.Say(new CmdPause { pause = true });
