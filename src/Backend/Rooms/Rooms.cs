@@ -6,9 +6,6 @@ namespace Backend;
 /// <summary>Keeps the rooms of all kinds and the invitations into them, and lets players into those of teams.</summary>
 sealed class Rooms : Service
 {
-    /// <summary>Has an open lobby ask for its invitations at once.</summary>
-    const int c_InvitationNews = 1002;
-
     /// <summary>Seconds that an invitation waits to be fetched.</summary>
     const double c_InvitationLasts = 30;
     const int c_GuildAnswers = 2;
@@ -74,7 +71,7 @@ sealed class Rooms : Service
         }
         m_Invitations.RemoveAll(earlier => earlier.To == to && earlier.Room == room);
         m_Invitations.Add(new Invitation(from, to, room, World.Links.Now + c_InvitationLasts));
-        World.Pushes.Tell(to, c_InvitationNews);
+        World.Pushes.Tell(to, GameMsgUdpService.Invitations);
     }
 
     /// <summary>One of the invented people opens a team's room and asks a player in; with a mode it is for that battle royale.</summary>
