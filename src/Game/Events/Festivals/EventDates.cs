@@ -7,6 +7,9 @@ public static class EventDates
 {
     public static string Days(this ActivityTime? time) => time.Written(static at => UITimeText.FormatDate(at, true));
 
+    /// <summary>A day with its year, such as 2026.4.1.</summary>
+    public static string WithYear(int at) => FormattableString.Invariant($"{UtcTimeStamp.GetDate(at):yyyy.M.d}");
+
     public static string Written(this ActivityTime? time, Func<int, string> write) =>
         time is { endDate: > 0 } ? $"{write(time.beginDate)}-{write(time.endDate)}" : "";
 

@@ -35,8 +35,7 @@ public class AniversaryActivityBtn : ActivityBaseButton
     }
 
     /// <summary>Such as "4.1-4.8".</summary>
-    public static string ShortDates(ActivityTime? time) =>
-        time == null ? "" : $"{UITimeText.FormatDate(time.beginDate, "{0}.{1}")}-{UITimeText.FormatDate(time.endDate, "{0}.{1}")}";
+    public static string ShortDates(ActivityTime? time) => time.Written(static at => UITimeText.FormatDate(at, "{0}.{1}"));
 
     public override void Show() => Draw(Stage.Running);
     public override void Hide() => Draw(IsAhead ? Stage.Ahead : Stage.Over);

@@ -30,7 +30,7 @@ public class AniversaryGamePlayPageUI : AniversaryActivityPageUI
     {
         if (LocalResources.GetGamePlayTableInfo((int)m_GameMode, (int)m_SpecialType) is not { } mode) return;
         m_RultTitle.FillIn(mode.Title);
-        if (LocalResources.HelpDescriptionTable.Find(mode.Rule) is { } rules) m_Rule.Value = rules.Description.Replace("<br>", "\n");
+        if (LocalResources.HelpDescriptionTable.Find(mode.Rule) is { } rules) m_Rule.Value = rules.Description;
         m_SkillTitle.SetActive(mode.Skills.Length > 0);
         m_Batching.Fill(m_SkillItemPrefab, mode.Skills, static (item, skill) => item.SetInfo(LocalResources.SkillTable.Find(skill)));
         openTimeText.Value = Settings?.GetGamePlayTime(m_GameMode, m_SpecialType) is { } hours ? new PlayHours(hours).Text : "";

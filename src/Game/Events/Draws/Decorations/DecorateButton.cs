@@ -10,11 +10,7 @@ public class DecorateButton : EventDoor
 
     static string Today => $"{UtcTimeStamp.GetNowDateNumber}";
 
-    public static string GetActivityDateText()
-    {
-        ActivityTime time = Settings?.decorateUpActivityTime ?? new();
-        return FormattableString.Invariant($"{UtcTimeStamp.GetDate(time.beginDate):yyyy.M.d}-{UtcTimeStamp.GetDate(time.endDate):yyyy.M.d}");
-    }
+    public static string GetActivityDateText() => (Settings?.decorateUpActivityTime).Written(EventDates.WithYear);
 
     /// <summary>A player who has pulled the lever for the last time is shown the ring.</summary>
     public void OnClick()

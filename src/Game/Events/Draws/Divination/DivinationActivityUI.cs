@@ -78,8 +78,7 @@ public partial class DivinationActivityUI : UIEventListener
     {
         HeartBeat();
         m_LastUIState = m_RoomInfo.state;
-        ActivityTime time = Settings?.divinationActivityTime ?? new();
-        Result.m_WelcomDate.Value = $"{UITimeText.FormatDate(time.beginDate, true)}-{UITimeText.FormatDate(time.endDate, true)}";
+        Result.m_WelcomDate.Value = (Settings?.divinationActivityTime).Days();
         m_MainUI.m_Time.Value = Localization.ActivityTimeFormat + Result.m_WelcomDate.Value;
         m_AwardSkinID = Showcase.LastOrDefault(static item => item.Type == DropItemType.SkinPiece)?.TypeId ?? m_AwardSkinID;
         Opening.Listen(ref OnPlayerInfoChanged, RefreshResourcesUI);

@@ -20,7 +20,7 @@ public abstract class PendantActivityTab : UIEventListener
     public void RefreshUI()
     {
         if (Window is not { } time || !IsDuringActivity(time)) return;
-        m_DateText.Value = $"{UITimeText.FormatDate(time.beginDate, true)}-{UITimeText.FormatDate(time.endDate, true)}";
+        m_DateText.Value = time.Days();
         Draw(PendantDownActivityInfo!);
     }
 

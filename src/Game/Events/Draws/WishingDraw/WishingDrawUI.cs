@@ -75,8 +75,7 @@ public class WishingDrawUI : AniversaryActivityPageUI, IExample
         m_TimeText.Value = draw.WishingDrawRefTime > 0
             ? StringUtility.Format(Localization.WishingDrawRefreshTimeStr, UITimeText.FormatTime(draw.WishingDrawRefTime)) : Localization.WishingDrawOver;
         m_DrawCount.Value = $"{draw.count}";
-        if (Settings?.WishingDrawTime is { } time)
-            m_DateStr?.Value = UITimeText.FormatDate(time.beginDate, "{0}月{1}日") + "-" + UITimeText.FormatDate(time.endDate, "{0}月{1}日");
+        m_DateStr?.Value = (Settings?.WishingDrawTime).Written(static at => UITimeText.FormatDate(at, "{0}月{1}日"));
         m_AwardItemContent.Fill(m_AwardItem, draw.awardList, (row, prize) => row.SetData(prize, this));
         m_AwardItemContent.MoveTo(m_AwardItemContent.AnchoredPosition with { Y = 0 }, .5f);
         AwaitDraw(scope, draw.WishingDrawRefTime);

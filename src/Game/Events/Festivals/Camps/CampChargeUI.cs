@@ -27,7 +27,7 @@ public class CampChargeUI : Component, IExample
     {
         m_NumInput.OnNumChange += ShowCost;
         if (LocalResources.HelpDescriptionTable.Find(m_HelpID) is { } help)
-            (m_HelpTitle.Value, m_HelpText.Value) = (help.Title, help.Description.Replace("<br>", "\n"));
+            (m_HelpTitle.Value, m_HelpText.Value) = (help.Title, help.Description);
     }
 
     protected override void OnEnabled()

@@ -20,7 +20,7 @@ public class DiscountGiftClothActivityUI : ClothActivityTab
         ClothActivityUpUI.MarkOfferSeen();
         ShowEffect(ClothActivityFX.Awards);
         ShowBundle(CurrentGift, info.time);
-        m_BuyButtonText.Value = StringUtility.Format(Localization.RmbBuy, LocalResources.GoodsTable.Get(info.goodsID).Price / 10);
+        m_BuyButtonText.Value = StringUtility.Format(Localization.RmbBuy, LocalResources.GoodsTable.Get(info.goodsID).Yuan);
         m_OriginalPriceText.Value = $"{Localization.OldPrice}:{CurrentGift?.Param2}";
         m_ButtonState.State = info.isBuy ? Sale.Bought : Sale.Buy;
     }

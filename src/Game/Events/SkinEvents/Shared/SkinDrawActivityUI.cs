@@ -1,4 +1,3 @@
-using System.Globalization;
 using GameMessages;
 using static Game.LocalPlayerDatabase;
 
@@ -70,7 +69,7 @@ public class SkinDrawActivityUI : RecordTab
     protected void ShowDraw(uint[]? skins, int state, int ruleDesc, ActivityTime? time)
     {
         ShowOffer(Array.ConvertAll(skins ?? [], static id => (int)id), state);
-        Facts.ShowText(ruleDesc, time.Written(static at => UtcTimeStamp.GetDate(at).ToString("yyyy.M.d", CultureInfo.InvariantCulture)));
+        Facts.ShowText(ruleDesc, time.Written(EventDates.WithYear));
     }
 
     protected override void OnStart() => PaymentUtility.RestorePay();

@@ -1,4 +1,3 @@
-using System.Globalization;
 using GameMessages;
 using static Game.LocalPlayerDatabase;
 
@@ -34,9 +33,7 @@ public class BoxUI : UIEventListener, IExample
 
         ActivityTime? sale = IsDuringActivity(Settings?.boxTime) ? Settings!.boxTime : null;
         m_BoxActivityTimeTips.Owner.Parent!.SetActive(sale != null);
-        if (sale != null) m_BoxActivityTimeTips.Value = StringUtility.Format(Localization.BoxHalfCostFormat, Day(sale.beginDate), Day(sale.endDate));
-
-        static string Day(int time) => UtcTimeStamp.GetDate(time).ToString("yyyy.M.d", CultureInfo.InvariantCulture);
+        if (sale != null) m_BoxActivityTimeTips.Value = StringUtility.Format(Localization.BoxHalfCostFormat, EventDates.WithYear(sale.beginDate), EventDates.WithYear(sale.endDate));
     }
 
     public void ShowProbabilityUI() => ConfirmCtrl.Inst?.ShowConfirmUI(ConfirmType.BoxsProbabilityUI, null, null, null);

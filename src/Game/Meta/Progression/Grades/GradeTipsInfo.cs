@@ -5,9 +5,5 @@ public class GradeTipsInfo : Component
 {
     public Text m_UpGradeTips, m_NewSeasonDesc;
 
-    public void SetInfo(string upGradeTips, string newSeasonDesc)
-    {
-        m_UpGradeTips.Value = upGradeTips.Replace("<br>", "\n");
-        m_NewSeasonDesc.Value = newSeasonDesc;
-    }
+    public void SetInfo(string upGradeTips, string newSeasonDesc) => (m_UpGradeTips.Value, m_NewSeasonDesc.Value) = (upGradeTips, newSeasonDesc);
 }

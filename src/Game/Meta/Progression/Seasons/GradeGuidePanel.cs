@@ -25,7 +25,6 @@ public class GradeGuidePanel : Component
         m_Num1.State = season / 10 % 10;
         m_SingleNum.State = m_Num2.State = season % 10;
         m_ItemState.State = season % c_Themes;
-        if (Settings?.gradeSeasonTime is { } time)
-            m_Time.Value = $"{UITimeText.FormatDate(time.beginDate, false)}-{UITimeText.FormatDate(time.endDate, false)}";
+        m_Time.Value = (Settings?.gradeSeasonTime).Written(static at => UITimeText.FormatDate(at, false));
     }
 }

@@ -83,7 +83,7 @@ public class PTokenActivitiesUI : UIEventListener, IExample
         }
         ActivityTime? time = tab == DrawTab ? Settings?.PTokenDrawTime : tab == GiftTab ? Settings?.PTokenGiftTime : null;
         m_Time.Owner.Parent!.SetActive(time is { endDate: > 0 });
-        if (time != null) m_Time.FillIn($"{UITimeText.FormatDate(time.beginDate, true)}-{UITimeText.FormatDate(time.endDate, true)}");
+        m_Time.FillIn(time.Days());
     }
 
     void RefreshRedPointUI()

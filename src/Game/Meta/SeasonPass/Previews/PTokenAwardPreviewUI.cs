@@ -58,7 +58,7 @@ public class PTokenAwardPreviewUI : UIEventListener, IExample
         mState = 0;
 
         ActivityTime time = Settings?.pTokenTime ?? new();
-        m_Time.Value = StringUtility.Format(mTimeFormat ??= m_Time.Value, Day(time.beginDate), Day(time.endDate));
+        m_Time.Value = StringUtility.Format(mTimeFormat ??= m_Time.Value, EventDates.WithYear(time.beginDate), EventDates.WithYear(time.endDate));
         m_Name.Value = PlayerInfo?.seasonName ?? "";
         if (PTokenAwardTableInfoNew.FindLevelConfig(PTokenAwardPanelNew.KeyLevel) is { PayAward.Length: > 0 } key) m_GreatPrize.Show(key, 0);
     }
@@ -76,6 +76,4 @@ public class PTokenAwardPreviewUI : UIEventListener, IExample
         foreach ((int i, DropItemUI award) in awards.Index()) award.Owner.SetActive(i >= first && i < first + c_AwardsAtOnce);
         return first < awards.Count;
     }
-
-    static string Day(int time) => FormattableString.Invariant($"{UtcTimeStamp.GetDate(time, UtcTimeStamp.DEFAULT_TIMEZONE_OFFSET):yyyy.M.d}");
 }

@@ -33,7 +33,7 @@ public abstract class GoodsDialog : UIEventListener
         m_Item.SetInfo(item.Id, count);
         m_Picture.Sprite = SpriteSource.Inst.FindSprite(item.Icon);
         PartMark.Show(m_Picture, item);
-        string words = Describe(item).Replace("<br>", "\n");
+        string words = Describe(item);
         m_ItemDescText.Value = DropItemUI.OnPaper(words.Contains('\n') ? words : StringUtility.ContentReplace(words));
         int charm = LocalDataCenter.GetCharmValue(item.Id);
         m_CharmValue.SetActive(charm > 0);

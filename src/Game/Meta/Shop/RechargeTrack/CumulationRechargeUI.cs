@@ -25,7 +25,7 @@ public class CumulationRechargeUI : Component, IExample
     {
         if (Settings?.cumulationRechargeTime is { } time)
         {
-            m_ActivityTime.Value = $"{UITimeText.FormatDate(time.beginDate, "{0}月{1}日")} - {UITimeText.FormatDate(time.endDate - 1, "{0}月{1}日")}";
+            m_ActivityTime.Value = UITimeText.FormatDays(time);
             m_TimeLeft.CountTo(time.endDate);
         }
         Draw(new() { hadReceive = [] });

@@ -36,8 +36,7 @@ public class SixSkinStore : Component
         this.WhileShown().Listen(m_TabPage.OnTabChanged, ShowFamily);
         m_txtPrice.Value = StringUtility.Format(Localization.StoreDrawForMoney, LocalResources.GoodsTable.Get(c_DrawSkinPayID).Yuan);
         ActivityTime? time = Settings?.drawSkinActivityTime;
-        m_txtDate.Value = time != null && IsDuringActivity(time)
-            ? $"{UtcTimeStamp.GetDate(time.beginDate):yyyy.M.d}-{UtcTimeStamp.GetDate(time.endDate):yyyy.M.d}" : "";
+        m_txtDate.Value = IsDuringActivity(time) ? time.Written(EventDates.WithYear) : "";
         OnSixSkinStoreInfo();
         OnPieceStoreInfo();
     }

@@ -19,7 +19,7 @@ public class FreeTimeLimitLetterUI : Component, IExample
         m_Letter.State = letter;
         (m_Text01.Value, m_Text02.Value) = (Help(m_HelpId_01), Help(m_HelpId_02));
 
-        static string Help(int id) => LocalResources.HelpDescriptionTable.Get(id).Description.Replace("<br>", "\n");
+        static string Help(int id) => LocalResources.HelpDescriptionTable.Get(id).Description;
     }
 
     /// <summary>To the store's skins.</summary>
