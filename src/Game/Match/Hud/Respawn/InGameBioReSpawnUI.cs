@@ -14,8 +14,7 @@ public class InGameBioReSpawnUI : InGameReSpawnUI
 
     public override void OnPlayerDead()
     {
-        if (InGameSceneMP.Inst is { OwnName: { } own }
-            && !own.ReservedValueEqual((int)ParamKey.BioState, (int)BioState.NORMAL))
+        if (InGameSceneMP.Inst is { OwnName: { } own } && GameRuntimeMP.IsInfected(own))
         {
             ShowReSpawnPanel();
             return;

@@ -13,7 +13,7 @@ public class InGameBioSkillSlots : InGameActiveSkillSlots
     readonly Queue<int> m_SkillQues = [];
 
     static bool HasSkills => InGameSceneMP.Inst is { OwnName: { } own }
-        && (GameRuntimeMP.GemBattlMode || own.GetReservedValue((int)ParamKey.BioState, 0) != (int)BioState.NORMAL);
+        && (GameRuntimeMP.GemBattlMode || GameRuntimeMP.IsInfected(own));
 
     public override void RecordSkillUse(int skillID) => m_SkillQues.Enqueue(skillID);
 

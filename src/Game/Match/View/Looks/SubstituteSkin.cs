@@ -26,8 +26,7 @@ public static class SubstituteSkin
 
     static int OfSurvival(Slither? slither)
     {
-        const int BioState = 7;
         if (slither == null || InGameSceneMP.Inst?.GetNameInfo(slither.ID) is not { } info) return c_UnknownSide;
-        return info.GetReservedValue(BioState, 0) switch { 0 => c_Survivor, 1 => c_Infected, _ => c_UnknownSide };
+        return info.GetReservedValue((int)GameMessages.ParamKey.BioState, 0) switch { 0 => c_Survivor, 1 => c_Infected, _ => c_UnknownSide };
     }
 }
