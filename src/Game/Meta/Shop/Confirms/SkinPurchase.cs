@@ -10,7 +10,6 @@ public abstract class SkinPurchase : UIEventListener, IConfirmDialog
     public Text m_SkinName;
 
     VoidCallback? m_OnSuccess;
-    bool m_Paying;
 
     protected SkinStoreItemInfo? Offer { get; private set; }
 
@@ -28,15 +27,13 @@ public abstract class SkinPurchase : UIEventListener, IConfirmDialog
     /// <summary>Sends once, however often it is pressed.</summary>
     protected void Pay(int type, VoidCallback? onPaid = null)
     {
-        if (m_Paying || Offer == null || GameHttpManager.Inst is not { } servers) return;
-        m_Paying = true;
-        servers.WhenIdle(() => m_Paying = false);
+        if (Offer is not { } offer) return;
         VoidCallback? then = onPaid + m_OnSuccess;
-        BuySkin(Offer.id, type, () =>
+        Opening.Once(() => BuySkin(offer.id, type, () =>
         {
             if (this.Alive()) Close();
             RefreshAssetsInfo(then);
-        });
+        }));
     }
 
     protected void Close() => Owner.Get<UIPopup>()?.GoBack();

@@ -29,11 +29,8 @@ public class ConfirmEvolutionUI : UIEventListener, IExample
 
     public void OnComposeClick()
     {
-        if (m_EvolutionInfo is not { } step || !ConfirmCtrl.IsGoldEnough(PlayerInfo?.gold ?? 0, step.CostCoins)) return;
-        // A second press finds no step; a refusal brings it back.
-        m_EvolutionInfo = null;
-        GameHttpManager.Inst?.WhenIdle(() => m_EvolutionInfo ??= step);
-        LevelUpper(m_SkinID, m_ComposeType, m_OnSuccess, Opening.Guard(Owner.Get<UIPopup>()!.GoBack));
+        if (m_EvolutionInfo is { } step && ConfirmCtrl.IsGoldEnough(PlayerInfo?.gold ?? 0, step.CostCoins))
+            Opening.Once(() => LevelUpper(m_SkinID, m_ComposeType, m_OnSuccess, Opening.Guard(Owner.Get<UIPopup>()!.GoBack)));
     }
 
     void IExample.ShowExample() => SetConfirmInfo(10103, new EvolutionInfo { CostPieces = 30, CostCoins = 6000 }, null);

@@ -11,9 +11,6 @@ public partial class WardrobeSkinButtons
 
     public AudioItem m_UsingSound;
 
-    /// <summary>From the press until the new skin is presented, so that a second press buys nothing.</summary>
-    bool m_Composing;
-
     /// <summary>The page of adornments selects its skin without the carousel.</summary>
     SkinStoreItemInfo? OfferToCompose =>
         (GarderobeUI.Instance is { ShowsAdornments: true } ? FindSkinStoreItemInfo(GarderobeUI.m_NowSelectingSkinID, StoreData.BuyForeverSec) : null) ?? m_Info;
@@ -65,13 +62,11 @@ public partial class WardrobeSkinButtons
 
     public void OnComposeClicked()
     {
-        if (m_Composing || OfferToCompose is not { } offer || RefusesOwned(offer)) return;
+        if (OfferToCompose is not { } offer || RefusesOwned(offer)) return;
         switch (ComposeStatusOf(offer))
         {
-            case WithOwnPieces when GameHttpManager.Inst is { } servers:
-                m_Composing = true;
-                servers.WhenIdle(() => m_Composing = false);
-                BuySkin(offer.id, StoreData.BuyStoreTypeOfPiece, OnComposed);
+            case WithOwnPieces:
+                this.WhileShown().Once(() => BuySkin(offer.id, StoreData.BuyStoreTypeOfPiece, OnComposed));
                 break;
             case WithUniversalPieces:
                 ConfirmCtrl.Inst.ShowConfirmUI(ConfirmType.Compose, offer.id, OnComposed, null);
