@@ -18,7 +18,7 @@ public class DivinationTests() : DrawTest("DivinationActivity")
     static HttpResponseDivinationActivityRoomInfo Room => DivinationActivityRoomInfo!;
     UI_ResultPageUI Result => m_Page.m_MainUI.m_ResultPageUI;
     bool IsTouchable => !m_Page.Owner.Get<UIPageToolkit>()!.m_UIPanel.Deaf;
-    int Boss => Servers.World.Change(() => Servers.World.Account(LocalDataCenter.MyRoleID)!.Run(nameof(Divination)).Count(Divination.Boss));
+    int Boss => Servers.World.Change(() => Me.Run(nameof(Divination)).Count(Divination.Boss));
 
     void UntilTouchable() => Until("the page can be touched",
         () => IsTouchable && !ScreenStage.IsWaitingForServers && Lobby.m_WaitInst is not { Owner.Active: true });
@@ -91,7 +91,7 @@ public class DivinationTests() : DrawTest("DivinationActivity")
         int[] kept = [.. Room.awards.Select(static prize => prize.itemID)];
         Later(7 * 24);
         EnterLobby();
-        MailInfo letter = Assert.Single(Servers.World.Account(LocalDataCenter.MyRoleID)!.mails, static mail => mail.title == "占卜屋奖励");
+        MailInfo letter = Assert.Single(Me.mails, static mail => mail.title == "占卜屋奖励");
         Assert.Equal(kept, letter.items.Select(static item => item.itemID));
     }
 

@@ -8,7 +8,7 @@ namespace Tests;
 /// <summary>Base of the journeys through the capsule machines.</summary>
 public abstract class ToyTest(Scenario scenario) : DrawTest(scenario)
 {
-    private protected List<Prize> Won(int toy) => Servers.World.Account(LocalDataCenter.MyRoleID)!.Always($"{nameof(LuckyToys)} {toy}").prizes;
+    private protected List<Prize> Won(int toy) => Me.Always($"{nameof(LuckyToys)} {toy}").prizes;
 
     /// <summary>Closes the moments of new looks until all cards lie there; tells the cards, and how many moments there were.</summary>
     protected (int[] Cards, int Moments) Reveal()

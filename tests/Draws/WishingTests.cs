@@ -48,7 +48,7 @@ public class WishingDrawTests() : DrawTest("WishingDraw")
         EnterLobby();
         Later(7 * 24);
         EnterLobby();
-        MailInfo letter = Assert.Single(Servers.World.Account(LocalDataCenter.MyRoleID)!.mails, static mail => mail.title == "星愿成真奖励");
+        MailInfo letter = Assert.Single(Me.mails, static mail => mail.title == "星愿成真奖励");
         Assert.Single(letter.items);
     }
 }

@@ -128,9 +128,9 @@ public class ContestTests : GuildTest
             Match match = world.MatchServer.Matches.Single();
             match.Kill(match.SeatOf(King.ID)!, match.SeatOf(world.Me.roleID));
         });
-        int kings = Servers.World.Account(LocalDataCenter.MyRoleID)!.kingsSlain;
+        int kings = Me.kingsSlain;
         PlayToTheEnd(seats: 10);
-        Assert.Equal(kings + 1, Servers.World.Account(LocalDataCenter.MyRoleID)!.kingsSlain);
+        Assert.Equal(kings + 1, Me.kingsSlain);
         Assert.Equal(guilds, Room.RoomInfo!.curUnionNums);
         Wait(60, frame: .25);
         Assert.Equal(OnlineStatus.ONLINE, OnServers(static world => world.Presence.Status(LocalDataCenter.MyRoleID)));

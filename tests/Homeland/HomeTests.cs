@@ -129,7 +129,7 @@ public class HomeTests : RoomTest
     public void A_visitor_sweeps_but_cannot_edit()
     {
         EnterWith(Piece(Bed, 6, 6));
-        uint host = People.RoleIDs.First(id => Homes.Junk(id, Servers.World.Account(LocalDataCenter.MyRoleID)!) is [0, ..]);
+        uint host = People.RoleIDs.First(id => Homes.Junk(id, Me) is [0, ..]);
         HomelandUI.Inst!.OnChangeUser(host);
         HomelandUI.Inst.OnChangeNPC();
         Assert.Equal(Localization.YouOperateTooFast, Tip);

@@ -1,4 +1,3 @@
-using Backend;
 using Game;
 
 namespace Tests;
@@ -28,7 +27,6 @@ public class JackpotLobbyTests : LobbyTest
         Wait(1);
         Press("Turn");
         Wait(1);
-        Account me = Servers.World.Account(LocalDataCenter.MyRoleID)!;
-        Assert.Single(me.Wins(me.Always("JackpotWheel0")));
+        Assert.Single(Me.Wins(Me.Always("JackpotWheel0")));
     }
 }

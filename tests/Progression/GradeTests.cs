@@ -198,11 +198,10 @@ public class GradeTests : LobbyTest
             (me.seasonSummary, me.earnedChests) = (new() { boxID = OldChest }, [OldChest]);
         });
         GameHttpManager.Inst!.Send(new HttpRequestGradeSummary(), static _ => { });
-        Account me = Servers.World.Account(LocalDataCenter.MyRoleID)!;
-        Until("the season is summed up", () => me.seasonSummary?.lastGrade == last);
-        Assert.Equal(next, me.info.publicInfo.grade);
-        Assert.Equal(me.seasonSummary!.boxID, Assert.Single(me.earnedChests));
-        Assert.Contains(me.mails, static mail => mail is { title: "赛季奖励", items.Length: > 0 });
+        Until("the season is summed up", () => Me.seasonSummary?.lastGrade == last);
+        Assert.Equal(next, Me.info.publicInfo.grade);
+        Assert.Equal(Me.seasonSummary!.boxID, Assert.Single(Me.earnedChests));
+        Assert.Contains(Me.mails, static mail => mail is { title: "赛季奖励", items.Length: > 0 });
     }
 
     [Fact]
@@ -211,22 +210,21 @@ public class GradeTests : LobbyTest
         const int Eighth = 8;
         TurnClockTo(Calendar.SeasonTime.endDate - UtcTimeStamp.DAYSECOND / 2);
         EnterLobby();
-        Account me = Servers.World.Account(LocalDataCenter.MyRoleID)!;
         ChangeAccount(me =>
         {
             me.info.publicInfo.grade = People.RoleIDs.Select(other => Servers.World.People[other].publicInfo.grade).OrderDescending().ElementAt(Eighth);
             me.gradeSeason = Calendar.Season;
             me.seasonSummary = null;
         });
-        (int grade, int place) = (me.info.publicInfo.grade, Place());
+        (int grade, int place) = (Me.info.publicInfo.grade, Place());
         Date = Clock.Utc().AddDays(1);
         GameHttpManager.Inst!.Send(new HttpRequestGradeSummary(), static _ => { });
-        Until("the season is summed up", () => me.seasonSummary?.lastGrade == grade);
-        Assert.Equal(place, me.pastSeasons[0].rank);
-        Assert.True(me.info.publicInfo.grade < grade);
+        Until("the season is summed up", () => Me.seasonSummary?.lastGrade == grade);
+        Assert.Equal(place, Me.pastSeasons[0].rank);
+        Assert.True(Me.info.publicInfo.grade < grade);
         Assert.InRange(Place(), 1, place);
 
-        int Place() => 1 + People.RoleIDs.Count(other => Servers.World.People[other].publicInfo.grade > me.info.publicInfo.grade);
+        int Place() => 1 + People.RoleIDs.Count(other => Servers.World.People[other].publicInfo.grade > Me.info.publicInfo.grade);
     }
 
     [Fact]

@@ -141,7 +141,7 @@ public class TeamRoyaleJourneyTests : TeamTest
         UntilLobby();
         Until("the team is back in its room", () => TeamplayRoomUI.Shown != null && Seated.Contains(friend), 10);
         Assert.True(Points > points);
-        Assert.Equal(2, RoyaleCareer.Week(Servers.World.Account(LocalDataCenter.MyRoleID)!).Count($"{RoyaleCareer.Count.TeamMatches}"));
+        Assert.Equal(2, RoyaleCareer.Week(Me).Count($"{RoyaleCareer.Count.TeamMatches}"));
     }
 
     [Theory]

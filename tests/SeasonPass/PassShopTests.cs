@@ -204,7 +204,7 @@ public class PassShopTests() : DrawTest(nameof(OpenModuleType.PTokenActivities))
         Assert.Equal(0, Open());
         Assert.False(HasPTokenLevelAward());
 
-        int Open() => Servers.World.Account(LocalDataCenter.MyRoleID)!.OpenPassAwards().Count();
+        int Open() => Me.OpenPassAwards().Count();
 
         int ListedAndClosed()
         {

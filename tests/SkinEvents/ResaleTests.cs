@@ -101,7 +101,7 @@ public class ResaleDrawTests() : SkinEventTest("SkinResaleActivity:2")
         Press(store.Owner.GetBelow<PointsStoreItem>()!.Owner.GetBelow<Button>()!.Owner);
         Press("Yes");
         int[] bought = Reward();
-        Assert.True(Servers.World.Account(LocalDataCenter.MyRoleID)!.Owns(Assert.Single(bought)));
+        Assert.True(Me.Owns(Assert.Single(bought)));
         Until("the points are spent", () => store.m_Points.Value != "1000");
     }
 

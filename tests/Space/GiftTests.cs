@@ -227,8 +227,7 @@ public class GiftTests : SpaceTest
     {
         EnterLobby();
         GameHttpManager.Inst!.Send(new HttpRequestSendGift { requestRoleID = AddPlayer("邻居"), giftID = 1, num = 2 }, static _ => { });
-        Account me = Servers.World.Account(LocalDataCenter.MyRoleID)!;
-        Until("the task counts", () => me.Run(nameof(Deed)).Count($"{Deed.Flower}") == 2);
+        Until("the task counts", () => Me.Run(nameof(Deed)).Count($"{Deed.Flower}") == 2);
     }
 
     [Fact]
@@ -250,7 +249,7 @@ public class GiftTests : SpaceTest
             Settle();
         }
         Assert.Equal([LockState.Received, LockState.NeedParam, LockState.Lock], States().Skip(2).Take(3));
-        Assert.Equal([201, 202, 203], Servers.World.Account(LocalDataCenter.MyRoleID)!.giftAwards);
+        Assert.Equal([201, 202, 203], Me.giftAwards);
 
         IEnumerable<LockState> States() => page.Owner.GetAllBelow<MySpaceGiftAwardItem>().Select(static row => row.m_State.State);
     }

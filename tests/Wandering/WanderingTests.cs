@@ -96,9 +96,8 @@ public class WanderingTests : PlayingTest
         (int, int) shown = default, owned = default;
         for (double end = Clock.ExactRealTime + c_LongestDelivery; Clock.ExactRealTime < end; ScreenTrial.Pass(1))
         {
-            Account me = Servers.World.Account(LocalDataCenter.MyRoleID)!;
-            owned = (me.info.gold, me.info.diamonds);
-            shown = (LocalPlayerDatabase.PlayerInfo!.gold, LocalPlayerDatabase.PlayerInfo.diamonds);
+            owned = (Me.info.gold, Me.info.diamonds);
+            shown = (Gold, Diamonds);
             if (shown == owned) return;
             // An answer that was lost is made up for by the next one of its kind.
             if (Clock.ExactRealTime > end - 5) LocalPlayerDatabase.RefreshAssetsInfo();
