@@ -99,13 +99,13 @@ public class MatchTests : GameTest
     }
 
     [Theory]
-    [InlineData(4, 5000, 1000)]
-    [InlineData(4, 400, 250)]
+    [InlineData(4, 5000, 1500)]
+    [InlineData(4, 700, 400)]
     [InlineData(4, 150, 150)]
     [InlineData(4, 0, 20)]
     [InlineData(12, 5000, 20)]
-    [InlineData(4, 5000, 1074, 94)]
-    [InlineData(4, 270, 270, 94)]
+    [InlineData(4, 5000, 1574, 94)]
+    [InlineData(4, 420, 420, 94)]
     [InlineData(12, 5000, 94, 94)]
     public void Players_of_the_first_grades_keep_some_of_what_they_lose_and_a_skin_adds_to_it(int grade, int grown, int left, int respawnLength = 20)
     {
