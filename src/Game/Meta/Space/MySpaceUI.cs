@@ -34,6 +34,13 @@ public partial class MySpaceUI : UIEventListener
 
     bool IsMine => OtherPlayerID == 0 || LocalDataCenter.IsMyRoleID(OtherPlayerID);
 
+    public static MySpaceUI? Open(uint id, HttpResponsePlayerInfo? info, int tabIndex)
+    {
+        MySpaceUI? space = UILobby.Show<MySpaceUI>(ResourcePrefabsManager.GetUIPage(OpenModuleType.MySpace)?.Owner);
+        space?.UseOtherPlayerInfo(id, info, tabIndex);
+        return space;
+    }
+
     /// <summary>Shows a player's space; 0 is the own one, which needs no <paramref name="info"/>.</summary>
     public void UseOtherPlayerInfo(uint id, HttpResponsePlayerInfo? info, int tabIndex)
     {

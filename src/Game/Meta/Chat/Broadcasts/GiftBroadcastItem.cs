@@ -30,9 +30,7 @@ public class GiftBroadcastItem : BroadcastItem
         this.WhileShown().Send(new HttpRequestPlayerInfo { requestRoleID = m_ReceiverID }, receiver =>
         {
             ForceFinishShowing();
-            if (!PlayerSpaceButton.CanOpenSpace) return;
-            MySpaceUI? space = UILobby.Show<MySpaceUI>(ResourcePrefabsManager.GetUIPage(OpenModuleType.MySpace)?.Owner);
-            space?.UseOtherPlayerInfo(id, id == 0 ? null : receiver, SpaceTab.Home);
+            if (PlayerSpaceButton.CanOpenSpace) MySpaceUI.Open(id, id == 0 ? null : receiver, SpaceTab.Home);
         }, ForceFinishShowing);
     }
 

@@ -57,11 +57,8 @@ public class UnionChatButton : Component
 
     void OpenSpace(uint roleID, int tab)
     {
-        if (LocalDataCenter.IsMyRoleID(roleID)) Open(0, null);
-        else this.RenewScope().Send(new HttpRequestPlayerInfo { requestRoleID = roleID }, answer => Open(roleID, answer));
-
-        void Open(uint id, HttpResponsePlayerInfo? info) =>
-            UILobby.Show<MySpaceUI>(ResourcePrefabsManager.GetUIPage(OpenModuleType.MySpace)?.Owner)?.UseOtherPlayerInfo(id, info, tab);
+        if (LocalDataCenter.IsMyRoleID(roleID)) MySpaceUI.Open(0, null, tab);
+        else this.RenewScope().Send(new HttpRequestPlayerInfo { requestRoleID = roleID }, answer => MySpaceUI.Open(roleID, answer, tab));
     }
 
     static string? ObstacleFor(HttpResponsePlayerInfo me)

@@ -114,7 +114,7 @@ public partial class HomelandUI
         Opening.Send(new HttpRequestPlayerInfo { requestRoleID = owner }, answer =>
         {
             HomeLandSocialRanksUI.Inst?.Hide();
-            UILobby.Show<MySpaceUI>(ResourcePrefabsManager.GetUIPage(OpenModuleType.MySpace)?.Owner)?.UseOtherPlayerInfo(owner, answer, tab);
+            MySpaceUI.Open(owner, answer, tab);
         });
     }
 }

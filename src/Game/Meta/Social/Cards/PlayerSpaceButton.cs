@@ -58,8 +58,7 @@ public class PlayerSpaceButton : Component
     {
         StatisticsReport.RecordTime = Clock.RealTime;
         if (m_PlayerPublicType == OpenPlayerPublicType.VisitorsTip && other == null) MySpaceHome.JumpToVisitorPage = true;
-        MySpaceUI? space = UILobby.Show<MySpaceUI>(ResourcePrefabsManager.GetUIPage(OpenModuleType.MySpace)?.Owner);
-        space?.UseOtherPlayerInfo(id, other, m_OpenMySpaceTabIndex);
+        MySpaceUI? space = MySpaceUI.Open(id, other, m_OpenMySpaceTabIndex);
         if (m_PlayerPublicType == OpenPlayerPublicType.FlowerStatusTip) space?.Owner.GetBelow<MySpaceFlower>(inactiveToo: true)?.TogglePanel();
     }
 }
