@@ -70,11 +70,7 @@ public class AntiepidemicQNAIcon : EventDoor
     /// <summary>After its end the quiz still opens, with a word about it.</summary>
     public void OnClick()
     {
-        if (!LocalPlayerDatabase.IsDuringActivity(LocalPlayerDatabase.Settings?.AntiepidemicQNATime))
-        {
-            UILobby.Current?.ShowTips(Localization.ActivityTooLate);
-            Hide();
-        }
+        StillRuns();
         JumpModuleManager.Inst?.JumpModule(OpenModuleType.AniversatyQNA);
     }
 

@@ -10,12 +10,8 @@ public class KoiFishButton : EventDoor
 
     public void OnClick()
     {
-        if (!TimeWindow.Of(Settings?.koiFishGiftActivityTime, Includes.Begin).IsOpen)
-        {
-            UILobby.Current?.ShowTips(Localization.ActivityTooLate);
-            Hide();
-        }
-        // The page opens all the same: a bag that was paid can still be received.
+        // The page opens in any case: a bag that was paid can still be received.
+        StillRuns();
         ReportClickEvent("58");
         JumpModuleManager.Inst?.JumpModule(OpenModuleType.KoiFishActivity);
     }

@@ -11,6 +11,15 @@ public abstract class EventDoor : ActivityBaseButton
     protected abstract (ActivityTime? Time, int Grade) Gate(HttpResponseSettings settings);
     protected abstract bool HasNews(ModuleStatusTip states);
 
+    /// <summary>Asked when it is pressed. Once the event is over, a tip says so, and the icon goes.</summary>
+    protected bool StillRuns()
+    {
+        if (LocalPlayerDatabase.Settings is { } settings && TimeWindow.Of(Gate(settings).Time, Includes.Begin).IsOpen) return true;
+        UILobby.Current?.ShowTips(Localization.ActivityTooLate);
+        Hide();
+        return false;
+    }
+
     protected virtual void RefreshUI() => m_RedPoint.SetActive(ModuleStatusTip.Inst is { } states && HasNews(states));
 
     protected override void OnCreated() => LookDaily(() =>

@@ -1,5 +1,4 @@
 using GameMessages;
-using static Game.LocalPlayerDatabase;
 
 namespace Game;
 
@@ -17,13 +16,7 @@ public abstract class RecordDoor : EventDoor
 
     public void OnClick()
     {
-        if (Settings is { } settings && IsDuringActivity(Gate(settings).Time))
-        {
-            Open();
-            return;
-        }
-        UILobby.Current?.ShowTips(Localization.ActivityTooLate);
-        Hide();
+        if (StillRuns()) Open();
     }
 
     protected virtual void Open() => JumpModuleManager.Inst?.JumpModule(Module);

@@ -23,13 +23,7 @@ public class NationalDayMicroPayIcon : EventDoor
 
     public void OnClick()
     {
-        if (TimeWindow.Of(Window, Includes.Begin).IsOpen)
-        {
-            JumpModuleManager.Inst?.RequestAndJump(OpenModuleType.NationalDayMicroPay);
-            return;
-        }
-        UILobby.Current?.ShowTips(Localization.ActivityTooLate);
-        Hide();
+        if (StillRuns()) JumpModuleManager.Inst?.RequestAndJump(OpenModuleType.NationalDayMicroPay);
     }
 
     protected override (ActivityTime?, int) Gate(HttpResponseSettings settings) => (Window, settings.microPay2Grade);
