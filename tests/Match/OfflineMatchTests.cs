@@ -263,10 +263,14 @@ public class OfflineMatchTests() : PlayingTest(Backend.Scenario.Beginner)
     [Fact]
     public void The_endless_mode_has_one_life_keeps_the_best_score_and_goes_on()
     {
+        const int Glasses = 20013;
         InGameSceneSP scene = Enter("endless");
+        ChangeAccount(static me => me.info.skinRelation = [new() { skinID = me.info.currentSkin.skinID, ornamentID = Glasses }]);
+        LocalPlayerDatabase.RefreshPlayerInfo();
         Die(scene);
         Until("the match is over", () => scene.IsGameOver, 3);
         Step();
+        Assert.Equal("hat-glasses", Scenes.GetAll<WornSkin>()[0].Owner.Get<Hero>()!.Hat?.Name);
         int best = Store.Get(InGameOverInfiniteUI.HistoryKey, 0);
         Assert.Equal((int)scene.PlayerInfo!.score, best);
         Press("Again");

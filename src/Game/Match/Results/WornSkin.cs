@@ -1,16 +1,18 @@
 namespace Game;
 
 /// <summary>
-/// Dresses the hero beside it in the skin that the player wears. A figure that isn't drawn as a hero leaves it as it is, and so does the end of
-/// a match that the player has only watched.
+/// Dresses the hero beside it as the player is: in the worn skin and its ornament. Who wears none keeps the hat that the page gives. A figure
+/// that isn't drawn as a hero leaves it as it is, and so does the end of a match that the player has only watched.
 /// </summary>
 public class WornSkin : Component
 {
     protected override void OnEnabled()
     {
         if (InGameScene.Inst != null && GameRuntimeMP.WitnessMode) return;
+        if (LocalResources.SkinTable.Find(LocalPlayerDatabase.PlayerInfo?.currentSkin?.skinID ?? 0) is not { } skin) return;
         Hero hero = Owner.Get<Hero>()!;
         Sprite? hat = hero.Hat;
-        if (LocalResources.SkinTable.Find(LocalPlayerDatabase.PlayerInfo?.currentSkin?.skinID ?? 0) is { } skin && hero.Wear(skin.HeadSpritePath)) hero.Hat ??= hat;
+        int ornament = LocalPlayerDatabase.FindSkinRelationFromPlayerInfo(skin.Id)?.ornamentID ?? 0;
+        if (hero.Wear(LocalResources.DecorationTable.Find(ornament)?.DecorationSpritePath ?? skin.HeadSpritePath)) hero.Hat ??= hat;
     }
 }
