@@ -201,6 +201,29 @@ public class RechargeTests() : LobbyTest(new Scenario { Week = 5 })
     }
 
     [Fact]
+    public void An_offer_waits_until_all_of_a_chest_is_taken()
+    {
+        EnterLobby();
+        LoseTheMoon();
+        ChangeAccount(static me => me.info.firstChargeStatus = Account.FirstAwardTaken);
+        CheckDirectionalGift(DirectionalGiftEnum.Evolution);
+        Until("there is an offer", static () => IsOpen(EvolutionGift));
+        BoxOpenUI.Show(null, 300001, [Luck.Item(SkinItems.ForGood(c_Moon)), Luck.Item(Account.Gold, 1000)], null);
+        BoxOpenUI chest = OnTop<BoxOpenUI>()!;
+        chest.ShowItem();
+        Until("the skin is presented", static () => OnTop<GainNewRoleUI>() != null);
+        Lobby.GoBack();
+        Wait(1);
+        Assert.NotNull(OnTop<BoxOpenUI>());
+        while (chest.Owner.Active && OnTop<BoxOpenUI>() != null)
+        {
+            chest.ShowItem();
+            Wait(1);
+        }
+        Assert.NotNull(OnTop<DirectionalGiftUI>());
+    }
+
+    [Fact]
     public void An_offer_that_ends_at_the_till_takes_no_money_and_says_so()
     {
         EnterLobby();

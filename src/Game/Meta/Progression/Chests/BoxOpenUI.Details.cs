@@ -77,7 +77,7 @@ public partial class BoxOpenUI
         void Present()
         {
             LetGo();
-            GainNewRoleUI.Present(card.Item);
+            GainNewRoleUI.Present(card.Item, isAll: false);
         }
     }
 

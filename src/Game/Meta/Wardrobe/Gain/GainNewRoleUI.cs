@@ -54,12 +54,13 @@ public class GainNewRoleUI : UIEventListener, IExample
     /// <param name="won">The skin's item, as the servers gave it.</param>
     /// <param name="onComplete">Follows when the page is closed.</param>
     /// <param name="tellWhere">Whether the page says where a new one is put on.</param>
-    public static void Present(ItemInfo won, VoidCallback? onComplete = null, bool tellWhere = false)
+    /// <param name="isAll">False where more of the same prize is still to come, which no offer may cover.</param>
+    public static void Present(ItemInfo won, VoidCallback? onComplete = null, bool tellWhere = false, bool isAll = true)
     {
         int pieces = Math.Max(won.itemCount, won.exchangeItemCount);
         ShowGainNewRole(null, LocalResources.DropItemTable.Get(won.itemID).TypeId, () =>
         {
-            ShowDirectionalGift(DirectionalGiftEnum.Evolution);
+            if (isAll) ShowDirectionalGift(DirectionalGiftEnum.Evolution);
             onComplete?.Invoke();
         }, pieces, won.itemID);
         if (tellWhere && pieces <= 1) Inst?.SetExtraTip(Localization.CommonRewardPopupExtraTip);

@@ -155,7 +155,7 @@ public partial class LuckyToyOpenUI
         DropItem item = card.m_ItemInfo;
         if (item.Type == DropItemType.Skin)
         {
-            GainNewRoleUI.Present(new() { itemID = item.Id, itemCount = card.m_Count, exchangeItemCount = card.m_ExchangeCount }, () => done());
+            GainNewRoleUI.Present(new() { itemID = item.Id, itemCount = card.m_Count, exchangeItemCount = card.m_ExchangeCount }, () => done(), isAll: false);
             CheckDirectionalGift(DirectionalGiftEnum.Evolution);
         }
         else if (item.Type == DropItemType.HangWidget && CommonHangWidgetPopupUI.Show(null, auto: true, done) is { } popup)
