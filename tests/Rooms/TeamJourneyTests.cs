@@ -175,6 +175,22 @@ public class TeamJourneyTests : TeamTest
         Assert.Equal(Servers.World.MatchServer.MatchOf(MyID)!.Mode.Goal, Scenes.GetAll<InGameTeamRankUI>()[0].m_WinSize);
     }
 
+    [Fact]
+    public void Who_was_never_asked_to_play_again_is_not_told_that_the_mates_stayed_away()
+    {
+        OpenPage();
+        Press("ConfirmButton");
+        UntilPlaying();
+        Until("the results are there", static () => InGameSummaryUI.Inst is { CurrentPage.Owner.Active: true }, c_Seconds + 5);
+        Until("the time to answer is up", static () =>
+        {
+            Assert.Null(Tip);
+            return TeamPlayagainMgr.Inst is { ReplayAvailable: false };
+        }, Replay.Seconds + 5);
+        Wait(.5);
+        Assert.Null(Tip);
+    }
+
     void FollowInventedLeader()
     {
         LocalPlayerDatabase.SetPrefValue("TeamplayIntro_680", true);

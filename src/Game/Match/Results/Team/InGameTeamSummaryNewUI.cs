@@ -127,9 +127,10 @@ public class InGameTeamSummaryNewUI : InGameSummaryUI
         ReplayLogic();
     }
 
+    /// <summary>Who reads the first pages until the time is up was never asked, and so isn't told of it.</summary>
     void OnTeamReplayFailed()
     {
-        UILobby.Current?.ShowTips(Localization.TeamplayCantReplayAgain);
+        if (m_PlayAgainUI.Owner.Active) UILobby.Current?.ShowTips(Localization.TeamplayCantReplayAgain);
         StopAsking();
     }
 
