@@ -271,6 +271,27 @@ public class SharedDialogTests : GameTest
         Assert.Equal(["taken"], m_Heard);
     }
 
+    [Fact]
+    public void A_reward_that_comes_while_another_is_shown_joins_it()
+    {
+        Show(Hear("drawn"), Item(DropItemType.Gold, 1));
+        Step(60);
+        Show(Hear("delivered"), Item(DropItemType.Diamond, 1));
+        Step(60);
+        Assert.Equal(2, Top<CommonRewardPopupUI>().AllItems.Count);
+        Top<CommonRewardPopupUI>().OnOKClicked();
+        Step(60);
+        Assert.Null(m_Lobby.CurrentPopup());
+        Assert.Equal(["drawn", "delivered"], m_Heard);
+
+        // One that was never taken belongs to what was closed with it.
+        Show(Hear("left"), Item(DropItemType.Gold, 1));
+        m_Lobby.GoHome(true);
+        Step(60);
+        Show(Hear("next"), Item(DropItemType.Gold, 1)).OnOKClicked();
+        Assert.Equal(["drawn", "delivered", "next"], m_Heard);
+    }
+
     static ItemInfo Item(DropItemType type, int count) => new() { itemID = LocalResources.DropItemTable.First(row => row.Type == type && row.Seconds <= 0).Id, itemCount = count };
 
     static CommonRewardPopupUI Show(Delegates.VoidCallback taken, params ItemInfo[] items) =>

@@ -35,6 +35,9 @@ public partial class CommonRewardPopupUI : UIEventListener, IConfirmDialog, IExa
     [NonSerialized] public VoidCallback? m_OnComplete;
     [NonSerialized] public List<CommonRewardItem> m_Items = [];
 
+    /// <summary>The player has still to take it, so another reward joins it.</summary>
+    bool m_Waits;
+
     /// <summary>The one shown last.</summary>
     public static CommonRewardPopupUI? Inst { get => field.IfAlive(); private set; }
 
@@ -53,10 +56,17 @@ public partial class CommonRewardPopupUI : UIEventListener, IConfirmDialog, IExa
         return popup;
     }
 
+    /// <summary>A reward that comes while another is shown, such as a purchase that is delivered late, takes nothing from it.</summary>
     protected static T? Begin<T>(T? popup, VoidCallback? onComplete) where T : CommonRewardPopupUI
     {
-        popup?.ClearItems();
-        popup?.m_OnComplete = onComplete;
+        if (popup == null) return null;
+        if (!popup.m_Waits)
+        {
+            popup.ClearItems();
+            popup.m_OnComplete = null;
+        }
+        popup.m_OnComplete += onComplete;
+        popup.m_Waits = true;
         return popup;
     }
 
@@ -95,6 +105,8 @@ public partial class CommonRewardPopupUI : UIEventListener, IConfirmDialog, IExa
         Owner.Get<UILobbyElement>()?.GoBack();
         complete?.Invoke();
     }
+
+    public override void OnExitUI() => m_Waits = false;
 
     /// <summary>What was opened from here is the end of the reward.</summary>
     public override void OnComeBackUI()
