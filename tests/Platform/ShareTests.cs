@@ -33,6 +33,21 @@ public class ShareTests : LobbyTest
     }
 
     [Fact]
+    public void The_card_shows_the_ornament_for_as_long_as_it_is_worn()
+    {
+        EnterLobby();
+        SharePreviewInfo card = SharePreviewInfo.Current!;
+        Assert.Equal(["hat-glasses", "hat-crown"], new[] { 20013, 0 }.Select(ornament =>
+        {
+            PlayerInfo!.skinRelation = [new() { skinID = PlayerInfo.currentSkin.skinID, ornamentID = ornament }];
+            card.Owner.SetActive(true);
+            string? hat = card.Owner.GetBelow<Hero>()!.Hat?.Name;
+            card.Owner.SetActive(false);
+            return hat;
+        }));
+    }
+
+    [Fact]
     public void Only_the_days_first_finished_share_of_a_result_pays()
     {
         EnterLobby();

@@ -6,13 +6,17 @@ namespace Game;
 /// </summary>
 public class WornSkin : Component
 {
+    Sprite? m_PageHat;
+
+    /// <summary>Pages are shown again and again, and between two times the player may take the ornament off.</summary>
+    protected override void OnCreated() => m_PageHat = Owner.Get<Hero>()!.Hat;
+
     protected override void OnEnabled()
     {
         if (InGameScene.Inst != null && GameRuntimeMP.WitnessMode) return;
         if (LocalResources.SkinTable.Find(LocalPlayerDatabase.PlayerInfo?.currentSkin?.skinID ?? 0) is not { } skin) return;
         Hero hero = Owner.Get<Hero>()!;
-        Sprite? hat = hero.Hat;
         int ornament = LocalPlayerDatabase.FindSkinRelationFromPlayerInfo(skin.Id)?.ornamentID ?? 0;
-        if (hero.Wear(LocalResources.DecorationTable.Find(ornament)?.DecorationSpritePath ?? skin.HeadSpritePath)) hero.Hat ??= hat;
+        if (hero.Wear(LocalResources.DecorationTable.Find(ornament)?.DecorationSpritePath ?? skin.HeadSpritePath)) hero.Hat ??= m_PageHat;
     }
 }
