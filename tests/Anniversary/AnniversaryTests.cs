@@ -10,7 +10,6 @@ public class AnniversaryTests() : DrawTest(nameof(OpenModuleType.AniversaryActiv
 {
     const int c_Draw = 31273, c_Ticket = BirthdayBoard.Ticket;
 
-
     static SceneObject Sign<T>(OpenModuleType type) where T : AniversarySign => Lobby.Top!.Owner.GetAllBelow<T>().Single(sign => sign.Info?.type == type).Owner;
 
     [Fact]

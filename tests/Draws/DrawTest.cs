@@ -9,7 +9,6 @@ public abstract class DrawTest(Scenario scenario) : PlayingTest(scenario)
 {
     protected DrawTest(string draw) : this(new Scenario { Event = draw }) { }
 
-
     protected T Enter<T>(string door) where T : Component
     {
         EnterLobby();

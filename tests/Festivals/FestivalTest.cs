@@ -9,7 +9,6 @@ public abstract class FestivalTest(Scenario scenario) : DrawTest(scenario)
 {
     protected FestivalTest(string festival) : this(new Scenario { Event = festival }) { }
 
-
     protected static bool HasDoor<T>() where T : Component => GameLobbyUI.Inst!.mLobbyHome!.Owner.GetBelow<T>(inactiveToo: true)!.Owner.ActiveSelf;
 
     /// <summary>What is on top, once it has had its answers.</summary>

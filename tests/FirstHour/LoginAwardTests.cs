@@ -9,7 +9,6 @@ public class LoginAwardTests : LobbyTest
 {
     const int c_Sign = 31011;
 
-
     /// <summary>At noon of the servers' time zone.</summary>
     void ComeOn(DayOfWeek day)
     {

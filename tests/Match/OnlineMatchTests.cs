@@ -13,7 +13,6 @@ public class OnlineMatchTests : ModeMatchTest
 
     public OnlineMatchTests() => LocalResources.MatchModeTable[0].Seconds = c_Seconds;
 
-
     /// <summary>The player was the best of a match, and shared that.</summary>
     bool m_Shared;
 
