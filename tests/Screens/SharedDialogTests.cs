@@ -292,6 +292,21 @@ public class SharedDialogTests : GameTest
         Assert.Equal(["drawn", "delivered", "next"], m_Heard);
     }
 
+    [Fact]
+    public void A_page_of_rewards_can_be_left_after_another_page_lay_over_it()
+    {
+        MultiCommonRewardPopupUI page = MultiCommonRewardPopupUI.Show(null, Hear("taken"))!;
+        page.AddDropItem(Item(DropItemType.Gold, 1));
+        Step(60);
+        Assert.True(page.m_Buttons.Active);
+        GainNewRoleUI.ShowGainNewRole(null, 10103, null);
+        Step(60);
+        m_Lobby.GoBack();
+        Step(60);
+        Assert.Null(m_Lobby.CurrentPage());
+        Assert.Equal(["taken"], m_Heard);
+    }
+
     static ItemInfo Item(DropItemType type, int count) => new() { itemID = LocalResources.DropItemTable.First(row => row.Type == type && row.Seconds <= 0).Id, itemCount = count };
 
     static CommonRewardPopupUI Show(Delegates.VoidCallback taken, params ItemInfo[] items) =>

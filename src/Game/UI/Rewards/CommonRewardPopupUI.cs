@@ -108,10 +108,10 @@ public partial class CommonRewardPopupUI : UIEventListener, IConfirmDialog, IExa
 
     public override void OnExitUI() => m_Waits = false;
 
-    /// <summary>What was opened from here is the end of the reward.</summary>
+    /// <summary>What was opened from here is the end of the reward. A page of rewards stays below a dialog, but a page over it takes the tiles.</summary>
     public override void OnComeBackUI()
     {
-        if (Owner.Get<UIPopup>() != null) OnOKClicked();
+        if (Owner.Get<UIPopup>() != null || m_Items.Count == 0) OnOKClicked();
     }
 
     protected override void OnCreated() => m_ItemTemplate.Owner.SetActive(false);
