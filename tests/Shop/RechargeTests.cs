@@ -215,12 +215,11 @@ public class RechargeTests() : LobbyTest(new Scenario { Week = 5 })
         Lobby.GoBack();
         Wait(1);
         Assert.NotNull(OnTop<BoxOpenUI>());
-        while (chest.Owner.Active && OnTop<BoxOpenUI>() != null)
+        Until("the offer follows the last card", () =>
         {
-            chest.ShowItem();
-            Wait(1);
-        }
-        Assert.NotNull(OnTop<DirectionalGiftUI>());
+            if (OnTop<BoxOpenUI>() == chest) chest.ShowItem();
+            return OnTop<DirectionalGiftUI>() != null;
+        });
     }
 
     [Fact]
