@@ -43,7 +43,7 @@ public partial class CommonRewardPopupUI : UIEventListener, IConfirmDialog, IExa
 
     public List<CommonRewardItem> AllItems => m_Items;
 
-    /// <summary>Opens it, still empty. Null while there is no page stack.</summary>
+    /// <summary>Opens it, to be filled by the caller. Null while there is no page stack.</summary>
     /// <param name="template">Which of the reward popups; null for the one that all share.</param>
     /// <param name="onComplete">Called after the player has taken the reward.</param>
     public static CommonRewardPopupUI? Show(CommonRewardPopupUI? template, VoidCallback? onComplete) =>
