@@ -41,9 +41,9 @@ static class EveningBenchmarks
     static void Play(double minutes)
     {
         OpenModuleType[] pages = [.. Enum.GetValues<OpenModuleType>().Where(ResourcePrefabsManager.IsBuilt)];
-        double began = Clock.ExactRealTime;
+        double began = Clock.RealTime;
         List<long> sizes = [];
-        for (int match = 0, page = 0; Clock.ExactRealTime - began < minutes * 60; match++)
+        for (int match = 0, page = 0; Clock.RealTime - began < minutes * 60; match++)
         {
             for (int i = 0; i < c_PagesBetween; i++) Visit(pages[page++ % pages.Length]);
             string mode = s_Matches[match % s_Matches.Length];
@@ -51,7 +51,7 @@ static class EveningBenchmarks
             if (Until(static () => InGameScene.Inst != null && InGameUI.Inst?.IsBlack() == false, c_LongestWait))
             {
                 Pass(c_MatchSeconds);
-                sizes.Add(Report($"Minute {(Clock.ExactRealTime - began) / 60:0.0}, {mode}"));
+                sizes.Add(Report($"Minute {(Clock.RealTime - began) / 60:0.0}, {mode}"));
             }
             else Console.WriteLine($"{mode} didn't begin");
             GoHome();

@@ -127,7 +127,7 @@ public partial class OnlineFrameBenchmarks
             playMode = (int)mode, sceneRadius = 100, mapRadius = 100, frameStep = 1, mapID = 1, timeTotal = 300,
             timeLeft = 300, doubleTimeFromStart = 999
         };
-        (match.EnterGameTime, m_Shows) = (Clock.ExactRealTime, true);
+        (match.EnterGameTime, m_Shows) = (Clock.RealTime, true);
         GameNetManager link = new SceneObject("Link", Scenes.Kept.Root).Add<GameNetManager>();
         Scenes.Replace(sceneName);
         InGameSceneMP scene = InGameSceneMP.Inst!;

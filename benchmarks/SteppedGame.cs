@@ -21,7 +21,7 @@ static class SteppedGame
         Files.Data = Directory.CreateTempSubdirectory("snake-arena-benchmark").FullName;
         BackendServer.StepWithFrames = ILGameRuntimeSP.StepWithFrames = true;
         DateTime began = DateTime.UtcNow;
-        Clock.Utc = () => began.AddSeconds(Clock.ExactRealTime);
+        Clock.Utc = () => began.AddSeconds(Clock.RealTime);
         using (BackendServer servers = start(Files.Data))
         {
             GameServer.Address = servers.Address;
@@ -52,8 +52,8 @@ static class SteppedGame
 
     public static void Pass(double seconds)
     {
-        double end = Clock.ExactRealTime + seconds;
-        Until(() => Clock.ExactRealTime >= end);
+        double end = Clock.RealTime + seconds;
+        Until(() => Clock.RealTime >= end);
     }
 
     /// <summary>Requests wait for the box that tells of an error.</summary>
@@ -71,10 +71,10 @@ static class SteppedGame
     /// <summary>False when it didn't come about within so many of the game's seconds.</summary>
     public static bool Until(Func<bool> done, double longest = double.PositiveInfinity)
     {
-        double end = Clock.ExactRealTime + longest;
+        double end = Clock.RealTime + longest;
         while (!done())
         {
-            if (Clock.ExactRealTime > end) return false;
+            if (Clock.RealTime > end) return false;
             if (WebRequest.RunningCount > 0) Thread.Sleep(2);
             Frames.Step(WebRequest.RunningCount > 0 ? 0 : c_Frame);
             s_Window?.GraphicsDevice.SetRenderTarget(null);

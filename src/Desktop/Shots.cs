@@ -20,7 +20,7 @@ static class Shots
         window.Device.Unwatched = true;
         ILGameRuntimeSP.StepWithFrames = true;
         DateTime begun = DateTime.UtcNow;
-        Clock.Utc = () => begun.AddSeconds(Clock.ExactRealTime);
+        Clock.Utc = () => begun.AddSeconds(Clock.RealTime);
         List<string> files = options.Match is { } match ? TakeMatch(window.Device, options, match) : TakeScreens(window.Device, options);
         if (options.Sheet) SaveSheets(files, options.Shots!);
         return s_Missing;
@@ -67,7 +67,7 @@ static class Shots
             s_Missing++;
             return files;
         }
-        float begun = Clock.RealTime;
+        double begun = Clock.RealTime;
         foreach (string second in options.Names)
         {
             while (Clock.RealTime < begun + float.Parse(second, CultureInfo.InvariantCulture)) Step(1);

@@ -79,7 +79,7 @@ public class FirstHourTests : FirstHourTest
 
     void PlayTutorial()
     {
-        double begun = Clock.ExactRealTime;
+        double begun = Clock.RealTime;
         InGameScene.Inst!.Owner.Add<SteeringBot>();
         foreach (string lesson in (string[])["Steer", "Eat", "Boost"])
         {
@@ -99,7 +99,7 @@ public class FirstHourTests : FirstHourTest
         Until("opponents come", static () => ILGameRuntimeSP.Inst!.GetAllID().Count > 5);
         Assert.Equal(Player.publicInfo.name, InGameSceneSP.Inst!.GetSlitherName(ILGameRuntimeSP.PlayerID));
         Until("the match is over", static () => InGameScene.Inst!.IsGameOver, 50);
-        Assert.InRange(Clock.ExactRealTime - begun, 60, 130);
+        Assert.InRange(Clock.RealTime - begun, 60, 130);
         PressOn<InGameOverGuideUI>("ContinueButton");
         TakeReward();
     }

@@ -146,11 +146,11 @@ public class OnlineMatchTests : ModeMatchTest
         // How far each head in view goes in a frame, as a share of what its speed says.
         Dictionary<Slither, Vector3> heads = [];
         List<float> strides = [];
-        double last = Clock.ExactTime;
+        double last = Clock.Time;
         Until("the time is up", () =>
         {
-            float passed = (float)(Clock.ExactTime - last);
-            last = Clock.ExactTime;
+            float passed = (float)(Clock.Time - last);
+            last = Clock.Time;
             if (passed == 0) return false;
             foreach (Slither snake in scene.Slithers)
             {

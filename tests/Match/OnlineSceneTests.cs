@@ -52,7 +52,7 @@ public partial class OnlineSceneTests : PlayingTest
                 specType = special, members = variant == "team" ? [new() { roleID = Own }] : [],
                 customRoomInfo = new() { id = variant == "official" ? 1 : 0, isMatch = 1 },
             },
-            EnterGameTime = Clock.ExactRealTime, WitnessMode = watches,
+            EnterGameTime = Clock.RealTime, WitnessMode = watches,
         });
         Scenes.Replace(scene);
         Scene.OnGameEnd.Add(() => m_Results++);

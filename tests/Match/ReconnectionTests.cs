@@ -33,8 +33,8 @@ public class ReconnectionTests : PlayingTest
         for (int tenths = 0; tenths < 20; tenths += 2)
         {
             EnterMainGame.Inst!.StartGame(GamePlayMode.SINGLE);
-            double cut = Clock.ExactRealTime + tenths * .1;
-            Until("the link breaks", () => Clock.ExactRealTime >= cut);
+            double cut = Clock.RealTime + tenths * .1;
+            Until("the link breaks", () => Clock.RealTime >= cut);
             Servers.Faults.Links.Cut();
             Wait(.1);
             Until($"the player is back after a break at {tenths} tenths of a second", () => IsPlaying, 8);

@@ -183,8 +183,8 @@ public class AlbumTests : SpaceTest
         // As file managers copy it.
         field.Value = new Uri(path).AbsoluteUri;
         field.Submitted.Raise(field.Value);
-        double end = Clock.ExactRealTime + 1;
-        Until("it is taken", () => SpinWait.SpinUntil(static () => !UploadPhotoManager.Inst!.IsPreparing, 30000) && Clock.ExactRealTime >= end);
+        double end = Clock.RealTime + 1;
+        Until("it is taken", () => SpinWait.SpinUntil(static () => !UploadPhotoManager.Inst!.IsPreparing, 30000) && Clock.RealTime >= end);
     }
 
     static Picture Stripes(int width, int height) =>

@@ -13,11 +13,11 @@ public partial class EveningTests() : PlayingTest(Backend.Scenario.Beginner)
         Assert.True(LocalPlayerDatabase.LoginInfo is { roleID: >= 1000001 } && LocalPlayerDatabase.PlayerInfo != null);
 
         uint role = LocalPlayerDatabase.LoginInfo.roleID;
-        double begun = Clock.ExactRealTime;
+        double begun = Clock.RealTime;
         Scenes.Replace(IntroUI.SceneName);
         UntilLobby();
         Assert.Equal(role, LocalPlayerDatabase.LoginInfo!.roleID);
         // The waits that are part of the way; the rest is what machine and servers take.
-        Assert.InRange(Clock.ExactRealTime - begun, 0, 2);
+        Assert.InRange(Clock.RealTime - begun, 0, 2);
     }
 }

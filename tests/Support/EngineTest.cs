@@ -33,8 +33,8 @@ public abstract class EngineTest : IDisposable
     {
         set
         {
-            double begun = Clock.ExactRealTime;
-            Clock.Utc = () => value.AddSeconds(Clock.ExactRealTime - begun);
+            double begun = Clock.RealTime;
+            Clock.Utc = () => value.AddSeconds(Clock.RealTime - begun);
         }
     }
 

@@ -92,7 +92,7 @@ public abstract class PlayingTest : GameTest
     /// <summary>Plays on until something is so. Time only passes while no server is being asked; how long the machine takes to play doesn't matter.</summary>
     protected void Until(string what, Func<bool> so, double seconds = 30, double frame = c_Frame)
     {
-        double end = Clock.ExactRealTime + seconds;
+        double end = Clock.RealTime + seconds;
         DateTime patience = DateTime.UtcNow + s_LongestAnswer;
         while (!so())
         {
@@ -100,7 +100,7 @@ public abstract class PlayingTest : GameTest
             if (waits) Thread.Yield();
             else patience = DateTime.UtcNow + s_LongestAnswer;
             Frames.Step(waits ? 0 : frame);
-            Assert.True(Clock.ExactRealTime < end && DateTime.UtcNow < patience,
+            Assert.True(Clock.RealTime < end && DateTime.UtcNow < patience,
                 $"Not within {seconds} s: {what}. In {Scenes.Active.Name}, {Lobby?.Top?.Owner}\n{string.Join('\n', Errors)}");
         }
     }
@@ -108,8 +108,8 @@ public abstract class PlayingTest : GameTest
     /// <param name="frame">Seconds. With long ones, which lobby and servers bear but no match, minutes pass soon.</param>
     protected void Wait(double seconds, double frame = c_Frame)
     {
-        double end = Clock.ExactRealTime + seconds;
-        Until("time passes", () => Clock.ExactRealTime >= end, seconds + 1, frame);
+        double end = Clock.RealTime + seconds;
+        Until("time passes", () => Clock.RealTime >= end, seconds + 1, frame);
     }
 
     /// <summary>Waits until something is on top and has had its answers.</summary>

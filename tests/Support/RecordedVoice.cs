@@ -16,7 +16,7 @@ public sealed class RecordedVoice : IMicrophone
 
     public bool Start(int rate)
     {
-        (m_Begun, m_Rate, m_Given) = (Clock.ExactRealTime, rate, 0);
+        (m_Begun, m_Rate, m_Given) = (Clock.RealTime, rate, 0);
         return IsOpen = !Refuses;
     }
 
@@ -25,7 +25,7 @@ public sealed class RecordedVoice : IMicrophone
     public int Read(Span<short> samples)
     {
         if (IsSilent) return 0;
-        int count = Math.Min(samples.Length, (int)((Clock.ExactRealTime - m_Begun) * m_Rate) - m_Given);
+        int count = Math.Min(samples.Length, (int)((Clock.RealTime - m_Begun) * m_Rate) - m_Given);
         for (int i = 0; i < count; i++) samples[i] = (short)(8000 * Math.Sin(Math.Tau * 221.3 * m_Given++ / m_Rate));
         return count;
     }

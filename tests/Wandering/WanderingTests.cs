@@ -64,7 +64,7 @@ public class WanderingTests : PlayingTest
     void Wander(int seed, Action? spoil = null)
     {
         Wanderer player = new(seed, Device, Point);
-        for (double end = Clock.ExactRealTime + s_Seconds; Clock.ExactRealTime < end;)
+        for (double end = Clock.RealTime + s_Seconds; Clock.RealTime < end;)
         {
             for (int act = 0; act < c_ActsAbroad; act++)
             {
@@ -94,13 +94,13 @@ public class WanderingTests : PlayingTest
     void AssertPurse(Wanderer player)
     {
         (int, int) shown = default, owned = default;
-        for (double end = Clock.ExactRealTime + c_LongestDelivery; Clock.ExactRealTime < end; ScreenTrial.Pass(1))
+        for (double end = Clock.RealTime + c_LongestDelivery; Clock.RealTime < end; ScreenTrial.Pass(1))
         {
             owned = (Me.info.gold, Me.info.diamonds);
             shown = (Gold, Diamonds);
             if (shown == owned) return;
             // An answer that was lost is made up for by the next one of its kind.
-            if (Clock.ExactRealTime > end - 5) LocalPlayerDatabase.RefreshAssetsInfo();
+            if (Clock.RealTime > end - 5) LocalPlayerDatabase.RefreshAssetsInfo();
         }
         Assert.Fail($"The client shows gold and diamonds {shown}, the servers keep {owned}, after {player.Trail}");
     }

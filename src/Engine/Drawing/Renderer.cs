@@ -9,7 +9,7 @@ public static class Renderer
     static readonly List<Canvas> s_Canvases = [];
     static bool s_Ordered = true;
     static int s_Width;
-    static float s_ResizedAt = float.NegativeInfinity;
+    static double s_ResizedAt = double.NegativeInfinity;
 
     /// <summary>Pictures and glyphs move along to another device; textures that others made belong to the one that made them.</summary>
     public static IDevice Device

@@ -9,7 +9,7 @@ public sealed class WaitSeconds : StateAction
     public bool real;
     double m_Begun;
 
-    double Now => real ? Clock.ExactRealTime : Clock.ExactTime;
+    double Now => real ? Clock.RealTime : Clock.Time;
     protected internal override void OnEnter() => m_Begun = Now;
     protected internal override void OnFrame()
     {

@@ -27,7 +27,7 @@ public static partial class Pointers
     /// </summary>
     public static void HoldBack(Component by)
     {
-        double now = Clock.ExactRealTime;
+        double now = Clock.RealTime;
         s_IsAnswering = now - s_LastPress < c_Reaction || s_IsAnswering && now - s_HeldBackUntil < c_DoubleClick;
         s_HeldBackBy = by;
     }
@@ -36,11 +36,11 @@ public static partial class Pointers
     {
         if (s_HeldBackBy != by) return;
         s_HeldBackBy = null;
-        s_HeldBackUntil = Clock.ExactRealTime;
+        s_HeldBackUntil = Clock.RealTime;
     }
 
     /// <summary>Another screen is there now. The second press of the double click that led to it isn't meant for what stands there.</summary>
-    public static void ScreenChanged() => s_LastChange = Clock.ExactRealTime;
+    public static void ScreenChanged() => s_LastChange = Clock.RealTime;
 
     static void ForgetHeldBack()
     {
@@ -69,7 +69,7 @@ public static partial class Pointers
         if (isGone && !down) pointer.Clicked = null;
         if (!down || pointer.Down) return true;
         if (isGone) return false;
-        double now = Clock.ExactRealTime;
+        double now = Clock.RealTime;
         bool wasAnswered = s_IsAnswering && (isLate || now - s_HeldBackUntil < c_DoubleClick && now - s_LastPress < c_Reaction);
         bool wasLedOn = s_LastChange >= s_LastPress && now - s_LastPress < c_DoubleClick;
         return !(wasAnswered || wasLedOn) || Vector2.Distance(at, s_LastPressAt) >= c_SamePlace;

@@ -111,7 +111,7 @@ public static partial class Pointers
     static void Press(PointerEvent pointer)
     {
         (pointer.Down, pointer.Dragging, pointer.Held) = (true, false, false);
-        (pointer.PressPosition, pointer.PressTime) = (pointer.Position, Clock.ExactRealTime);
+        (pointer.PressPosition, pointer.PressTime) = (pointer.Position, Clock.RealTime);
         (s_LastPress, s_LastPressAt) = (pointer.PressTime, pointer.Position);
         pointer.PressedOver = pointer.Over;
         InputField.PressedOn(pointer.Over);
@@ -127,7 +127,7 @@ public static partial class Pointers
     {
         if (!pointer.Dragging && HasStrayed(pointer)) BeginDrag(pointer);
         if (pointer.Dragging && pointer.Moved != Vector2.Zero) Send<IDrag>(pointer.Dragged, pointer, static (to, e) => to.OnDrag(e));
-        if (pointer.Dragging || pointer.Held || Clock.ExactRealTime - pointer.PressTime < c_HoldSeconds) return;
+        if (pointer.Dragging || pointer.Held || Clock.RealTime - pointer.PressTime < c_HoldSeconds) return;
         pointer.Held = true;
         // What is held around a button leaves the button its click.
         if (Handler<IPointerHold>(pointer.Over) is not { } held || pointer.Clicked != null && !held.IsBelow(pointer.Clicked)) return;

@@ -67,8 +67,8 @@ public static class Store
 
     internal static void RunFrame()
     {
-        if (!s_Changed || Math.Abs(Clock.ExactRealTime - s_Written) < 1) return;
-        s_Written = Clock.ExactRealTime;
+        if (!s_Changed || Math.Abs(Clock.RealTime - s_Written) < 1) return;
+        s_Written = Clock.RealTime;
         // Where somebody watches, no frame waits for the disk either.
         if (RenderBudget.PerFrame == null) Flush();
         else Task.Run(Flush);

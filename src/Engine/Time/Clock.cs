@@ -14,12 +14,10 @@ public static class Clock
     /// <summary>How fast game time runs: 0 stands still, 1 is real.</summary>
     public static float Scale { get; set; } = 1;
 
-    public static float Time => (float)ExactTime;
-    public static double ExactTime { get; private set; }
+    public static double Time { get; private set; }
     public static float Delta { get; private set; }
 
-    public static float RealTime => (float)ExactRealTime;
-    public static double ExactRealTime { get; private set; }
+    public static double RealTime { get; private set; }
     public static float RealDelta { get; private set; }
 
     public static int FrameCount { get; private set; }
@@ -38,25 +36,25 @@ public static class Clock
         s_FrameBegan = Stopwatch.GetTimestamp();
         FrameCount++;
         RealDelta = (float)seconds;
-        ExactRealTime += seconds;
+        RealTime += seconds;
         double step = Math.Min(seconds, LongestStep) * Scale;
         Delta = (float)step;
-        ExactTime += step;
+        Time += step;
     }
 
     /// <summary>True as often as fixed steps have become due.</summary>
     internal static bool TakeFixedStep()
     {
         // The tiny rest forgives that frame times don't add up exactly.
-        if ((s_FixedSteps + 1) * FixedDelta > ExactTime + 1e-7) return false;
+        if ((s_FixedSteps + 1) * FixedDelta > Time + 1e-7) return false;
         s_FixedSteps++;
         return true;
     }
 
     internal static void Reset()
     {
-        ExactTime = 0;
-        ExactRealTime = 0;
+        Time = 0;
+        RealTime = 0;
         s_FixedSteps = 0;
         FrameCount = 0;
         (Delta, RealDelta, Scale) = (0, 0, 1);

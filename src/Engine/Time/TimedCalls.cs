@@ -61,7 +61,7 @@ public static class TimedCalls
         s_Entries.Add(new Entry(owner, call, Now(real) + first, interval, real));
     }
 
-    static double Now(bool real) => real ? Clock.ExactRealTime : Clock.ExactTime;
+    static double Now(bool real) => real ? Clock.RealTime : Clock.Time;
 
     /// <summary>Calls what is due, the earliest first. Of the repeats that a long frame missed, only those of the last moments are made up for.</summary>
     internal static void Run()

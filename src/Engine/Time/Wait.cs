@@ -24,7 +24,7 @@ public abstract class Wait
 
     sealed class ForSeconds(float seconds, bool real) : Wait
     {
-        double Now => real ? Clock.ExactRealTime : Clock.ExactTime;
+        double Now => real ? Clock.RealTime : Clock.Time;
         protected internal override double Begin() => Now;
         protected internal override bool Over(double begun) => Now - begun >= seconds;
     }

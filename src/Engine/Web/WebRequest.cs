@@ -86,7 +86,7 @@ public sealed class WebRequest : Wait
     {
         MainThread.Check();
         if (m_Task != null || !owner.Alive()) return this;
-        (m_Owner, m_Then, m_Begun) = (owner, then, Clock.ExactRealTime);
+        (m_Owner, m_Then, m_Begun) = (owner, then, Clock.RealTime);
         m_Task = Task.Run(async () =>
         {
             await m_Download.Run(Address, m_Local, m_Message, m_Cancel.Token);
@@ -125,7 +125,7 @@ public sealed class WebRequest : Wait
         if (Done) return;
         if (!m_Owner.Alive()) Abort();
         else if (m_Task!.IsCompleted) Finish(m_Download.Error ?? m_Task.Exception?.InnerException?.Message);
-        else if (TimeOut > 0 && Clock.ExactRealTime - m_Begun >= TimeOut) Finish("Time-out");
+        else if (TimeOut > 0 && Clock.RealTime - m_Begun >= TimeOut) Finish("Time-out");
     }
 
     void Finish(string? error)

@@ -186,7 +186,8 @@ public enum MessSkillType
 public struct FlyBeanDevouredInfo
 {
     public FlyBeanConfigInfo config;
-    public float startTime, endTime, singleRound, roundMaxLimit;
+    public double startTime, endTime;
+    public float singleRound, roundMaxLimit;
 
-    public readonly float duration => endTime - startTime;
+    public readonly float duration => (float)(endTime - startTime);
 }

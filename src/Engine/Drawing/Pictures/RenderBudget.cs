@@ -38,7 +38,7 @@ public static class RenderBudget
     public static IEnumerator WholeFrame()
     {
         const float LongestWait = 10;
-        float end = Clock.RealTime + LongestWait;
+        double end = Clock.RealTime + LongestWait;
         do
         {
             yield return null;

@@ -22,7 +22,7 @@ public partial class InputField
         Label.Value = Hidden ? new string('•', m_Edit.Text.Length) : m_Edit.Text;
         if (!Running) return;
         KeepCaretInView(Label);
-        m_BlinkFrom = Clock.ExactRealTime;
+        m_BlinkFrom = Clock.RealTime;
         m_CaretShown = false;
         if (Focused) Blink();
         else m_Marks?.Clear();
@@ -42,7 +42,7 @@ public partial class InputField
     void Blink()
     {
         if (Label == null) return;
-        bool selected = m_Edit.Caret != m_Edit.Anchor, shown = selected || (Clock.ExactRealTime - m_BlinkFrom) % (2 * c_BlinkSeconds) < c_BlinkSeconds;
+        bool selected = m_Edit.Caret != m_Edit.Anchor, shown = selected || (Clock.RealTime - m_BlinkFrom) % (2 * c_BlinkSeconds) < c_BlinkSeconds;
         if (shown == m_CaretShown) return;
         m_CaretShown = shown;
         m_Marks ??= Label.Owner.GetOrAdd<InputMarks>();

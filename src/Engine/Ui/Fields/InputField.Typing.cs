@@ -135,7 +135,7 @@ public partial class InputField
     /// <summary>A key that stays held fires again and again.</summary>
     bool Fires(Key key)
     {
-        double now = Clock.ExactRealTime;
+        double now = Clock.RealTime;
         if (Input.PressedForText(key)) (m_Repeated, m_RepeatAt) = (key, now + c_RepeatDelay);
         else if (m_Repeated != key || now < m_RepeatAt || !Input.HeldForText(key)) return false;
         else m_RepeatAt = now + c_RepeatSeconds;

@@ -134,7 +134,7 @@ public partial class InputField : Selectable, IDrag
         bool selecting = Focused && Shift;
         Focus();
         MoveTo(at, selecting);
-        double now = Clock.ExactRealTime;
+        double now = Clock.RealTime;
         if (now - m_PressedAt < c_DoubleClickSeconds)
         {
             // The gaps of a password are nobody's business.

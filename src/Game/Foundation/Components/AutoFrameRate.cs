@@ -11,12 +11,12 @@ public class AutoFrameRate : Component
 
     double m_LastOpTime;
 
-    protected override void OnStart() => m_LastOpTime = Clock.ExactRealTime;
+    protected override void OnStart() => m_LastOpTime = Clock.RealTime;
 
     protected override void OnFrame()
     {
-        if (Input.AnyHeld) m_LastOpTime = Clock.ExactRealTime;
-        bool idle = Clock.ExactRealTime - m_LastOpTime > m_TimeThreshold;
+        if (Input.AnyHeld) m_LastOpTime = Clock.RealTime;
+        bool idle = Clock.RealTime - m_LastOpTime > m_TimeThreshold;
         Application.FrameRate = idle ? m_IdleFrameRate : m_TargetFrameRate;
     }
 }

@@ -10,7 +10,7 @@ public abstract class CheckMovementSleep : Component
 
     [NonSerialized] public State m_State;
     Vector3 m_LastPosition;
-    float m_LastStopTime;
+    double m_LastStopTime;
 
     protected abstract void OnEnterSleeping();
     protected abstract void OnExitSleeping();

@@ -11,7 +11,7 @@ public class MovementVisualizer : Component
         None, Custom, VelocityX, VelocityY, VelocityZ, PositionX, PositionY, PositionZ, RotationX, RotationY, RotationZ, ScaleX, ScaleY, ScaleZ,
     }
 
-    public readonly record struct Sample(float val, float time);
+    public readonly record struct Sample(float val, double time);
 
     public int m_TargetFPS = 60;
     public Mode m_Mode;
@@ -23,7 +23,7 @@ public class MovementVisualizer : Component
 
     public readonly Queue<Sample> m_Samples = [];
 
-    float m_MinTime, m_LastTime;
+    double m_MinTime, m_LastTime;
     Vector3 m_LastPosition;
     Graph? m_Graph;
 
@@ -39,12 +39,12 @@ public class MovementVisualizer : Component
         else (m_Graph = m_Graph.IfAlive() ?? Graph.Of(this)).Changed();
     }
 
-    void Record(float now)
+    void Record(double now)
     {
         Vector3 position = Owner.Position;
         if (m_Samples.Count == 0) (m_MinTime, m_LastPosition) = (now, position);
         else if (m_Samples.Count >= m_SampleCount) m_MinTime = m_Samples.Dequeue().time;
-        Vector3 velocity = now > m_LastTime ? (position - m_LastPosition) / (now - m_LastTime) : Vector3.Zero;
+        Vector3 velocity = now > m_LastTime ? (position - m_LastPosition) / (float)(now - m_LastTime) : Vector3.Zero;
         (m_LastPosition, m_LastTime) = (position, now);
         m_Samples.Enqueue(new(m_Mode switch
         {
@@ -78,7 +78,7 @@ public class MovementVisualizer : Component
             int before = -1;
             foreach (Sample sample in m_Source.m_Samples)
             {
-                Vector2 share = new((sample.time - m_Source.m_MinTime - m_Source.m_ViewWidthOffset) / m_Source.m_ViewWidth,
+                Vector2 share = new(((float)(sample.time - m_Source.m_MinTime) - m_Source.m_ViewWidthOffset) / m_Source.m_ViewWidth,
                     (sample.val - m_Source.m_ViewHeightOffset) / m_Source.m_ViewHeight + .5f);
                 Vector2 at = Owner.Corner + share * Owner.Size;
                 int lower = mesh.Vertex(at - new Vector2(c_HalfWidth), white, color);

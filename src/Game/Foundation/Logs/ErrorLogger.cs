@@ -41,7 +41,7 @@ public class ErrorLogger : Component
         CrashReportLogger.TryReportCrash(LocalDataCenter.MyRoleID);
     }
 
-    protected override void OnQuit() => CrashReportLogger.AddOnLineTime((int)Clock.ExactRealTime);
+    protected override void OnQuit() => CrashReportLogger.AddOnLineTime((int)Clock.RealTime);
 
     /// <summary>Called from any thread.</summary>
     void OnLogMessageReceived(LogLevel type, string log, string stackTrace)

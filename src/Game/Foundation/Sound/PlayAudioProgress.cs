@@ -16,7 +16,7 @@ public class PlayAudioProgress : Component
 
     [NonSerialized] public float m_MaxTime, m_CurrPlayTimer;
     [NonSerialized] public bool m_Playing;
-    float m_LastTime, m_LastStateTime;
+    double m_LastTime, m_LastStateTime;
     int m_State = 1;
 
     public void Init(float maxTime) => m_MaxTime = maxTime;

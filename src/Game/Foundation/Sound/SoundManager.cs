@@ -69,7 +69,7 @@ public class SoundManager : Component
 
     Active? DoPlayOnce(AudioItem item)
     {
-        double now = Clock.ExactRealTime;
+        double now = Clock.RealTime;
         if (m_Keys.TryGetValue(item.clip!, out double last) && now - last <= item.minInterval) return null;
         m_Keys[item.clip!] = now;
         return Play(item, item.volume, loop: false);

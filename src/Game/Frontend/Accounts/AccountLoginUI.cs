@@ -18,7 +18,7 @@ public partial class AccountLoginUI : PhoneForm
     public SceneObject m_PasswordLogin, m_PhoneAuthCodeLogin;
 
     /// <summary>When the program was paused, in real seconds.</summary>
-    [NonSerialized] public float currentTs;
+    [NonSerialized] public double currentTs;
 
     protected override PhoneAuthCodeReason Reason => PhoneAuthCodeReason.Login;
 

@@ -36,7 +36,7 @@ public partial class GameLobbyUI : GameNetBehaviour
             return;
         }
         m_Login = LoginInfo;
-        Debugger.Log($"<color='#FF0000'>Loading:</color>{Clock.RealTime - StatisticsReport.RecordTime}");
+        Debugger.Log($"<color='#FF0000'>Loading:</color>{Clock.RealTime - StatisticsReport.RecordTime:F2}");
         DataAnalytics.EventOnce("Lobby");
         m_CameraBlur = Owner.Get<SceneCameraBlur>();
         m_CameraBlur?.Enabled = false;

@@ -28,7 +28,7 @@ public partial class LobbySkinPanel : UIEventListener
 
     public static LobbySkinPanel? Instance { get => field.IfAlive(); private set; }
 
-    float m_LastTime;
+    double m_LastTime;
 
     public void MarkDirty() => this.DrawSoon(UpdateContent);
 

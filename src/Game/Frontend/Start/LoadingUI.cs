@@ -21,7 +21,8 @@ public partial class LoadingUI : LoginController
 
     /// <summary>The login's share of the bar.</summary>
     [NonSerialized] public float m_UpdateScale;
-    [NonSerialized] public float m_ProgressCurrent, m_ProgressTarget, m_StartTime;
+    [NonSerialized] public float m_ProgressCurrent, m_ProgressTarget;
+    [NonSerialized] public double m_StartTime;
 
     protected override void OnCreated()
     {
@@ -57,7 +58,7 @@ public partial class LoadingUI : LoginController
         if (logining) LoginVirtualProgress();
         if (m_ProgressCurrent < m_ProgressTarget)
             m_ProgressCurrent = Math.Min(m_ProgressTarget, m_ProgressCurrent + Math.Min(Clock.Delta, c_LongestStep) * m_ProgressInterplation);
-        float byTime = Math.Clamp((Clock.Time - m_StartTime) / m_MaxTime, 0, 1);
+        float byTime = Math.Clamp((float)(Clock.Time - m_StartTime) / m_MaxTime, 0, 1);
         float shown = Math.Min(Math.Max(m_ProgressCurrent, byTime), Math.Max(m_ProgressTarget, m_UpdateScale));
         if (shown < m_ProgressBar.FillAmount) return;
         m_ProgressBar.FillAmount = shown;

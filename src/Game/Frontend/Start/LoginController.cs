@@ -22,7 +22,7 @@ public abstract class LoginController : Component
     /// <summary>A login is under way.</summary>
     [NonSerialized] public bool logining;
     [NonSerialized] public bool m_SDKLoginStarted;
-    [NonSerialized] public float m_StartSDKLoginTime;
+    [NonSerialized] public double m_StartSDKLoginTime;
 
     protected virtual string FirstScene => IntroUI.SceneName;
 

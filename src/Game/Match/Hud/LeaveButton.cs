@@ -7,7 +7,7 @@ public abstract class LeaveButton : Component
     public float m_TimeInterval = 1;
     public string m_FsmBackEventName = "BACK TO LOBBY";
 
-    [NonSerialized] public float m_LastEscapeTime;
+    [NonSerialized] public double m_LastEscapeTime;
     [NonSerialized] public int m_Counter;
 
     public abstract void OnButtonClicked();

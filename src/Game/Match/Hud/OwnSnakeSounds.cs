@@ -14,7 +14,8 @@ public class OwnSnakeSounds : GameNetBehaviour
     /// <summary>Seconds between two mouthfuls that can be told apart, and after which the next begins at the lowest again.</summary>
     public float m_EatInterval = 0.1f, m_EatPause = 0.8f;
 
-    float m_Score = float.MaxValue, m_LastMeal;
+    float m_Score = float.MaxValue;
+    double m_LastMeal;
     int m_Meals;
     bool m_Boosts;
 
@@ -44,7 +45,7 @@ public class OwnSnakeSounds : GameNetBehaviour
 
     void Eat()
     {
-        float pause = Clock.Time - m_LastMeal;
+        double pause = Clock.Time - m_LastMeal;
         if (pause < m_EatInterval) return;
         m_LastMeal = Clock.Time;
         m_Meals = pause > m_EatPause ? 0 : m_Meals + 1;

@@ -15,7 +15,7 @@ public static partial class GameRuntimeMP
     public static bool LoadFromLoading;
 
     /// <summary>Until then, by the game's clock, no other jackpot room opens.</summary>
-    [PerLogin] public static float JackpotCancelledTime;
+    [PerLogin] public static double JackpotCancelledTime;
 
     /// <summary>For each new fan, whether a match has still to tell of it.</summary>
     public static bool[]? NewFansNotificationState;

@@ -41,7 +41,7 @@ public sealed class PlayedMatch
     public int AreaID;
 
     /// <summary>When the player asked for it, if the time until the first life is measured, else 0.</summary>
-    public float StartEnterRoomTime;
+    public double StartEnterRoomTime;
 
     /// <summary>The pages of the lobby that it was started from, to be opened again.</summary>
     public List<OpenModuleType> RemainPageType = [];

@@ -30,7 +30,7 @@ public class ArenaBorder : Component
         int steps = Math.Max(8, (int)(MathF.Tau * radius / (m_Band.Size.X / Sprite.PerSceneUnit)));
         float angle = MathF.Tau / steps, half = MathF.Asin(Math.Min(reach / Math.Max(middle.Length(), reach), 1)) + angle;
         int first = (int)MathF.Floor((MathF.Atan2(middle.Y, middle.X) - half) / angle), count = Math.Min(steps, (int)(2 * half / angle) + 2);
-        float light = 0.6f + 0.4f * MathF.Sin(Clock.Time * MathF.Tau / m_GlowPeriod);
+        float light = 0.6f + 0.4f * (float)Math.Sin(Clock.Time * Math.Tau / m_GlowPeriod);
         Lay(mesh, m_Outside, radius + band - 0.05f, radius + band + c_Beyond, uint.MaxValue);
         Lay(mesh, m_Glow, radius - m_Glow.Size.Y / Sprite.PerSceneUnit, radius, Vertex.Pack(Color.White.WithAlpha(light)));
         Lay(mesh, m_Band, radius, radius + band, uint.MaxValue);

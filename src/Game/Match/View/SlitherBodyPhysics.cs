@@ -16,7 +16,7 @@ public class SlitherBodyPhysics : Component
     SlitherBody m_Body;
     IList<Vector2>? m_Points;
     Vector2 m_Speed, m_LastHeadPosition;
-    float m_LastPhysicsTime;
+    double m_LastPhysicsTime;
     bool m_PointsDirty;
 
     public void Sync(Vector2 head, Vector2 speed) => m_Speed = speed;

@@ -25,7 +25,7 @@ public partial class SlitherNodeBody
         float opacity = m_Opacity * m_GlowOpacity * (m_BodyInfo?.GlowIntensity ?? 1);
         if (opacity <= 0 || m_BodyInfo is not { GlowIndexArray.Length: > 0 } body) return;
         float step = m_GlowParams.X * m_DensityInterval * Width;
-        Wave wave = new(-m_GlowParams.Y * Clock.Time, step);
+        Wave wave = new(-(float)(m_GlowParams.Y * Clock.Time % Math.Tau), step);
         int spacing = SpotPoints;
         CountArray glow = default;
         glow.Begin(body.GlowCountArray);
@@ -77,9 +77,10 @@ public partial class SlitherNodeBody
         (Vector2 corner, Vector2 end) = SpriteMesh.Use(mesh, Sprites.Find(band.Material), Width / 100);
         Vector2 all = end - corner, size = new Vector2(band.Width, band.Height) * Radius, cell = band.UVSize * all;
         AABB seen = Seen;
+        float phase = (float)(band.WaveParams.Y * Clock.Time % Math.Tau);
         for (int i = 0; i < points.Length; i += Math.Max(band.Interval, 1))
         {
-            float at = i * m_DensityInterval * Width * band.WaveParams.X - band.WaveParams.Y * Clock.Time;
+            float at = i * m_DensityInterval * Width * band.WaveParams.X - phase;
             float strength = (band.WaveParams.W + band.WaveParams.Z * MathF.Sin(at)) * opacity;
             if (strength <= 0 || !seen.Contains(points[i])) continue;
             int frame = (int)(i * 0.5f + band.Fps * Clock.Time) % Math.Max(band.Frame, 1), columns = Math.Max(band.Xnum, 1);

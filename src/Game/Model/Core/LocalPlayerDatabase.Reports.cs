@@ -15,7 +15,7 @@ public static partial class LocalPlayerDatabase
     });
 
     /// <summary>Since the login, or since the start as long as nobody is logged in.</summary>
-    internal static double SecondsPlayed => LoginInfo is { } login ? UtcTimeStamp.Now - login.serverTimeStamp : Clock.ExactRealTime;
+    internal static double SecondsPlayed => LoginInfo is { } login ? UtcTimeStamp.Now - login.serverTimeStamp : Clock.RealTime;
 
     public static void ReportEvent(Event e, string param1, string param2)
     {

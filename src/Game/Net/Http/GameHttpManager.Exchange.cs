@@ -105,13 +105,13 @@ public partial class GameHttpManager
     /// <summary>A failure is shown to the player only on behalf of a request that is still wanted: the box's retry sends it again.</summary>
     IEnumerator InitializeRoute(RequestItem? asking)
     {
-        if (Clock.ExactRealTime - m_LastRouteUpdateTime > m_RouteValidTime) GameMessageRoute.Clear();
+        if (Clock.RealTime - m_LastRouteUpdateTime > m_RouteValidTime) GameMessageRoute.Clear();
         if (GameMessageRoute.Inst != null) yield break;
         WWWTimeOut www = new(this, $"{URL}?rnd={Chance.Source.Next()}");
         yield return www.Wait(m_Timeout);
         if (www.error == null && GameMessageRoute.Initialize(www.text))
         {
-            m_LastRouteUpdateTime = Clock.ExactRealTime;
+            m_LastRouteUpdateTime = Clock.RealTime;
             Debugger.Log("GameMessageRoute Updated");
         }
         else if (asking is { IsDisposed: false })

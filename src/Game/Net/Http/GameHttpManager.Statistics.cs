@@ -14,7 +14,7 @@ public partial class GameHttpManager
     void ReportNetWork(WWWTimeOut www)
     {
         if (LocalPlayerDatabase.Settings is not { closeHttpReport: false } settings || GameRuntimeMP.InGame) return;
-        if (m_LastReport == 0) m_LastReport = Clock.ExactRealTime;
+        if (m_LastReport == 0) m_LastReport = Clock.RealTime;
         if (www.requestTime > 0)
         {
             requestTime.Add(www.requestTime);
@@ -22,7 +22,7 @@ public partial class GameHttpManager
             if (www.tcpHttpSupportedMsgRequestTime > 0)
                 (www.isUsingTcpHttp ? requestTimeOfTcpHttp : requestTimeOfHttp).Add(www.requestTime);
         }
-        if (Clock.ExactRealTime - m_LastReport <= Math.Max(settings.reportTime, c_LeastReportSeconds)) return;
+        if (Clock.RealTime - m_LastReport <= Math.Max(settings.reportTime, c_LeastReportSeconds)) return;
 
         Report(Event.HTTP_NETWORK_TIME, Mean(requestTime));
         if (requestTimeOfTcpHttp.Count > 0) Report(Event.HTTP_NETWORK_TCP_HTTP_TIME, Mean(requestTimeOfTcpHttp));
@@ -32,7 +32,7 @@ public partial class GameHttpManager
         if (slow > 0) Report(Event.HTTP_NETWORK_WAIT_COUNT, slow);
 
         foreach (List<float> times in new[] { requestTime, transferRate, requestTimeOfTcpHttp, requestTimeOfHttp }) times.Clear();
-        m_LastReport = Clock.ExactRealTime;
+        m_LastReport = Clock.RealTime;
     }
 
     static float Mean(List<float> values) => values.Count == 0 ? 0 : values.Average();

@@ -44,10 +44,10 @@ public class WWWTimeOut
     public IEnumerator Wait(float timeout)
     {
         if (isUsingTcpHttp) timeout = LocalPlayerDatabase.Settings?.tcpHttpTimeout ?? timeout;
-        double begun = Clock.ExactRealTime;
+        double begun = Clock.RealTime;
         while (!(m_wwwTcp?.isDone ?? m_wwwOrg!.Done))
         {
-            if (Clock.ExactRealTime - begun > timeout)
+            if (Clock.RealTime - begun > timeout)
             {
                 isTimeOut = true;
                 m_wwwTcp?.OnTimeout();
@@ -56,6 +56,6 @@ public class WWWTimeOut
             }
             yield return null;
         }
-        requestTime = (float)(Clock.ExactRealTime - begun);
+        requestTime = (float)(Clock.RealTime - begun);
     }
 }

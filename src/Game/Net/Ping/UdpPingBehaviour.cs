@@ -35,11 +35,11 @@ public class UdpPingBehaviour : LightNetBehaviour
         UdpPingManager.Inst?.Disconnect();
     }
 
-    public virtual void OnPing(Ping msg) => Delay = (int)MathF.Floor((Clock.RealTime - msg.time) * 1000);
+    public virtual void OnPing(Ping msg) => Delay = (int)MathF.Floor(((float)Clock.RealTime - msg.time) * 1000);
 
     void DoPing()
     {
-        m_Ping.time = Clock.RealTime;
+        m_Ping.time = (float)Clock.RealTime;
         UdpPingManager.Inst?.Send(m_Ping);
     }
 }

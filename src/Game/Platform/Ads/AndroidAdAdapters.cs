@@ -27,7 +27,7 @@ public class VivoAdAdapter : BaseAdAdapter
     const string c_Plugin = "com.vostrelin.adadapter.AdAdapter";
     const float c_SecondsBetweenFetches = 2;
 
-    float? m_LastFetchTime;
+    double? m_LastFetchTime;
 
     public override AdType AdType => AdType.InterstitialAd;
     public override void Initialize() => NativeBridge.Call(c_Plugin, "Initialize", Activity, AppID);

@@ -12,7 +12,7 @@ public class BottleAdButton : Component, IExample
     public static int m_LobbyCount;
 
     /// <summary>When the last one was opened.</summary>
-    public static float? m_LastTime;
+    public static double? m_LastTime;
 
     public UIPopup m_BottleUI;
     public SceneObject m_Button;

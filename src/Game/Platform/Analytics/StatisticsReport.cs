@@ -10,7 +10,7 @@ public class StatisticsReport : Component
     [NonSerialized] public HashSet<string> LossStatList = [];
 
     /// <summary>When the change of screens began that is being timed, in real seconds.</summary>
-    public static float RecordTime;
+    public static double RecordTime;
 
     static StatisticsReport? s_Inst;
     public static StatisticsReport? Inst => s_Inst.IfAlive();

@@ -7,7 +7,7 @@ public class QuitChecker : Component
 {
     public float m_TimeInterval = 2;
 
-    [NonSerialized] public float m_LastEscapeTime;
+    [NonSerialized] public double m_LastEscapeTime;
     [NonSerialized] public int m_Counter;
 
     protected override void OnCreated() => AndroidSDKAdapter.OnExitHandler = QuitGame;

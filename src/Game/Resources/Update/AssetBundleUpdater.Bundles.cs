@@ -90,7 +90,7 @@ public partial class AssetBundleUpdater
         foreach (AssetBundleDesc bundle in diffList)
         {
             WebRequest download = Fetch(serverDir + bundle.name, Math.Clamp(bundle.size, c_LongestText, c_LargestBundle)).Start(this);
-            (long received, float heard) = (0, Clock.RealTime);
+            (long received, double heard) = (0, Clock.RealTime);
             while (!download.Done && Clock.RealTime - heard < c_LongestWait)
             {
                 if (download.Received != received) (received, heard) = (download.Received, Clock.RealTime);

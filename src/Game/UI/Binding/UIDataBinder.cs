@@ -43,13 +43,13 @@ public partial class UIDataBinder : UIEventListener
 
     public void UpdateBinding() => m_Dirty = true;
 
-    public bool IsTimeDirty() => m_UpdateMode == UpdateMode.EverySecond && Clock.ExactRealTime - m_LastBindTime >= 1;
+    public bool IsTimeDirty() => m_UpdateMode == UpdateMode.EverySecond && Clock.RealTime - m_LastBindTime >= 1;
 
     /// <summary>Binds now, if that is due.</summary>
     public void UpdateImmediately()
     {
         if (!m_Dirty && !IsTimeDirty()) return;
-        (m_LastBindTime, m_Dirty) = (Clock.ExactRealTime, false);
+        (m_LastBindTime, m_Dirty) = (Clock.RealTime, false);
         Initialize();
         Bind();
         if (m_Started || !m_Initialized) return;

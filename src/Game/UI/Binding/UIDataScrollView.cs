@@ -109,7 +109,7 @@ public partial class UIDataScrollView : UIDataView
     /// <summary>The page that was asked for won't come. It is asked for again when the player scrolls or says so, or the list is shown anew.</summary>
     public void RequestFailed()
     {
-        if (m_Requesting) m_FailedAt = Clock.ExactRealTime;
+        if (m_Requesting) m_FailedAt = Clock.RealTime;
     }
 
     public void Retry()
@@ -146,7 +146,7 @@ public partial class UIDataScrollView : UIDataView
 
     protected override void OnFrame()
     {
-        if (m_FailedAt != null && m_HasMoved && Clock.ExactRealTime - m_FailedAt >= c_RetrySeconds) EndLoading();
+        if (m_FailedAt != null && m_HasMoved && Clock.RealTime - m_FailedAt >= c_RetrySeconds) EndLoading();
         m_HasMoved = false;
         m_Empty?.SetActive(ItemCount == 0 && HasReachedEnd);
         m_Retry?.SetActive(ItemCount == 0 && m_FailedAt != null);

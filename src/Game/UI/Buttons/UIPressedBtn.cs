@@ -15,7 +15,7 @@ public class UIPressedBtn : Component, IPointerDown, IPointerUp
     bool m_IsPressed;
 
     /// <summary>When the long press is told next; none while nothing is held.</summary>
-    float? m_Due;
+    double? m_Due;
 
     public void OnPointerDown(PointerEvent pointer) => m_Due ??= Clock.Time + m_TimeTorecognizePress;
 

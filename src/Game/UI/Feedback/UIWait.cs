@@ -12,7 +12,7 @@ public class UIWait : Component, IExample, IHitFilter
     public float m_ShowDelay = 1, m_HideDelay = .1f, m_TweenDuration = .2f;
     public CanvasGroup? m_Alpha;
 
-    [NonSerialized] public float m_LastHideTime, m_FirstShowTime;
+    [NonSerialized] public double m_LastHideTime, m_FirstShowTime;
     [NonSerialized] public bool m_ImediatelyShowing;
 
     bool m_IsOver;
@@ -28,7 +28,7 @@ public class UIWait : Component, IExample, IHitFilter
         if (!m_Alpha.Alive()) return;
         Tweens.Kill(m_Alpha);
         if (Clock.Time - m_LastHideTime > c_SameEpisode) m_FirstShowTime = Clock.Time;
-        float delay = immediately ? 0 : Math.Max(0, m_ShowDelay - (Clock.Time - m_FirstShowTime));
+        float delay = immediately ? 0 : Math.Max(0, m_ShowDelay - (float)(Clock.Time - m_FirstShowTime));
         m_Alpha.FadeTo(1, m_TweenDuration).Delay(delay);
     }
 

@@ -13,7 +13,7 @@ public class UIPointerBehaviour : Component, IPointerDown, IPointerUp
     int m_PointerID;
     Vector2 m_Position;
     Vector2 m_LastPosition;
-    float m_LastUpdateSpeedTime;
+    double m_LastUpdateSpeedTime;
 
     public bool PointerPressing { get; private set; }
 
@@ -63,7 +63,7 @@ public class UIPointerBehaviour : Component, IPointerDown, IPointerUp
     {
         if (m_SpeedMonitorInterval < .01f) return;
         if (PointerDown) m_LastPosition = m_Position;
-        float passed = Clock.Time - m_LastUpdateSpeedTime;
+        float passed = (float)(Clock.Time - m_LastUpdateSpeedTime);
         bool due = PointerUp || PointerPressing && passed >= m_SpeedMonitorInterval;
         if (!due || passed <= 0) return;
         PointerSpeed = (m_Position - m_LastPosition) / passed;

@@ -14,7 +14,7 @@ public class PathDirectionUI : Component
     public float m_AlphaScale = 1;
 
     readonly List<CanvasGroup> m_ItemList = [];
-    float m_StartTime;
+    double m_StartTime;
 
     public void GeneratePathDirection()
     {
@@ -55,7 +55,7 @@ public class PathDirectionUI : Component
 
     protected override void OnFrame()
     {
-        float phase = (Clock.Time - m_StartTime) * m_Speed;
+        float phase = (float)(Clock.Time - m_StartTime) * m_Speed;
         for (int i = 0; i < m_ItemList.Count; i++)
             m_ItemList[i].Alpha = Math.Clamp(MathF.Cos(i * m_Period - phase) * m_AlphaScale + m_AlphaBase, 0, 1);
     }

@@ -32,7 +32,7 @@ public class RewardStep : Component
 
     protected override void OnFrame()
     {
-        if (State == Stage.Claimable) m_Prize.Scale = new Vector3(c_Larger + c_Pulse * MathF.Sin(Clock.RealTime * 4));
+        if (State == Stage.Claimable) m_Prize.Scale = new Vector3(c_Larger + c_Pulse * (float)Math.Sin(Clock.RealTime * 4));
     }
 
     void Draw()

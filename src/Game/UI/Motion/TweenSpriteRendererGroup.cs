@@ -9,7 +9,7 @@ public class TweenSpriteRendererGroup : Component
     public Signal m_OnEnd = new();
 
     [NonSerialized] public SpriteRendererGroup? m_Group;
-    [NonSerialized] public float m_StartTime;
+    [NonSerialized] public double m_StartTime;
     [NonSerialized] public bool m_Playing;
 
     public void Play() => (m_StartTime, m_Playing) = (Clock.Time, true);
@@ -23,7 +23,7 @@ public class TweenSpriteRendererGroup : Component
     protected override void OnLateFrame()
     {
         if (!m_Playing) return;
-        float elapsed = Clock.Time - m_StartTime;
+        float elapsed = (float)(Clock.Time - m_StartTime);
         m_Playing = elapsed <= m_Duration;
         m_Group?.m_Alpha = float.Lerp(m_From, m_To, m_Duration > 0 ? Math.Clamp(elapsed / m_Duration, 0, 1) : 1);
         if (!m_Playing) m_OnEnd.Raise();

@@ -20,7 +20,7 @@ public class UITweenContent : UITweener
     [NonSerialized] public Queue<Delegates.VoidCallback> m_DelayCallbacks = [];
     [NonSerialized] public List<CanvasGroup> m_Alphas = [];
     [NonSerialized] public UITweenElement? m_TweenElement;
-    [NonSerialized] public float m_StartTime = float.PositiveInfinity;
+    [NonSerialized] public double m_StartTime = double.PositiveInfinity;
 
     public bool IsAfterInitialDelay() => Clock.Time - m_StartTime > m_InitialDelay;
 

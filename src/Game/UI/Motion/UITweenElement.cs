@@ -16,7 +16,7 @@ public class UITweenElement : Component
     /// <summary>These are shown after it.</summary>
     public List<UITweenElement> m_Group = [];
 
-    [NonSerialized] public float m_DelayActiveStartTime;
+    [NonSerialized] public double m_DelayActiveStartTime;
     [NonSerialized] public bool m_DelayActiveStarted, m_IsLogicallyActiveSelf;
     [NonSerialized] public List<UITweener>? m_UITweeners;
     [NonSerialized] public List<UITweenElement> m_PreActiveGroup = [];
@@ -44,7 +44,7 @@ public class UITweenElement : Component
         Hear(true);
         m_DelayActiveStarted = m_IsLogicallyActiveSelf = true;
         Owner.SetActive(true);
-        float from = m_DelayAnchor == TimeAnchor.PreviousTweenComplete ? manager.CurrentTweenCompleteTime : UITweenManager.CurrentTime;
+        double from = m_DelayAnchor == TimeAnchor.PreviousTweenComplete ? manager.CurrentTweenCompleteTime : UITweenManager.CurrentTime;
         m_DelayActiveStartTime = from + m_DelayTime;
         manager.AddTweening(this, m_DelayActiveStartTime + GetDuration(true));
     }

@@ -3,12 +3,12 @@ namespace Game;
 /// <summary>Knows when the screens that are being shown and hidden will be done, and can switch all such animation off for a while.</summary>
 public class UITweenManager : Component
 {
-    public record struct TweemingItem(UITweenElement item, float completeTime);
+    public record struct TweemingItem(UITweenElement item, double completeTime);
 
     [NonSerialized] public List<TweemingItem> m_TweeningItems = [];
     [NonSerialized] public Stack<bool> m_DisableTweeningStack = [];
     [NonSerialized] public bool m_DisableTweening;
-    [NonSerialized] public float m_CurrentTweenCompleteTime;
+    [NonSerialized] public double m_CurrentTweenCompleteTime;
 
     static UITweenManager? m_Default;
 
@@ -16,10 +16,10 @@ public class UITweenManager : Component
     public static UITweenManager? Default => m_Default.IfAlive();
 
     /// <summary>The clock of all these times.</summary>
-    public static float CurrentTime => Clock.Time;
+    public static double CurrentTime => Clock.Time;
 
     public bool DisableTweening => m_DisableTweening;
-    public float CurrentTweenCompleteTime => m_CurrentTweenCompleteTime;
+    public double CurrentTweenCompleteTime => m_CurrentTweenCompleteTime;
 
     /// <summary>From now on showing and hiding take no time, or do again, until <see cref="PopDisableTweening"/>.</summary>
     public void PushDisableTweening(bool disable)
@@ -33,7 +33,7 @@ public class UITweenManager : Component
         if (m_DisableTweeningStack.TryPop(out bool before)) m_DisableTweening = before;
     }
 
-    public void AddTweening(UITweenElement tween, float completeTime)
+    public void AddTweening(UITweenElement tween, double completeTime)
     {
         int at = m_TweeningItems.FindIndex(item => item.item == tween);
         if (at < 0) m_TweeningItems.Add(new(tween, completeTime));

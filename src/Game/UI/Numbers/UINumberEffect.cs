@@ -22,7 +22,8 @@ public class UINumberEffect : Component
     public Signal m_OnFinished = new();
 
     [NonSerialized] public Text? m_NumberText;
-    [NonSerialized] public float m_CurrentNum, m_Speed, m_StartTime;
+    [NonSerialized] public float m_CurrentNum, m_Speed;
+    [NonSerialized] public double m_StartTime;
     [NonSerialized] public int m_TargetNum;
     [NonSerialized] public bool m_Animating, m_AudioPlayed;
     [NonSerialized] public string m_Format = "{0}";

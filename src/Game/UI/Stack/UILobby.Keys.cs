@@ -9,7 +9,7 @@ public partial class UILobby
     /// <summary>Within so many seconds a second press still means what the first one has answered, and not what came up behind it.</summary>
     const float c_DoublePress = .4f;
 
-    float m_ConfirmedAt = float.NegativeInfinity;
+    double m_ConfirmedAt = double.NegativeInfinity;
 
     /// <summary>
     /// The button that the enter key presses: the marked one, or else the only golden one of a dialog, of a match's results or of a form

@@ -16,7 +16,7 @@ public class ActivityWaiting : Component, IExample
 
     AniversaryActivitiesUI? mHandlerUI;
     AniversaryActivity? mActivityInfo;
-    float lastTime = float.NegativeInfinity;
+    double lastTime = double.NegativeInfinity;
     int m_Index = -1;
     bool isActive;
 

@@ -25,7 +25,7 @@ public abstract class LuckyToyPage : UIEventListener
 
     [NonSerialized] public LuckyToyInfo? m_CurTheme;
 
-    float m_ShownAt;
+    double m_ShownAt;
 
     public abstract int HttpIsActivityParam { get; }
 

@@ -18,7 +18,8 @@ public partial class TurnTable
     State m_State;
 
     // Speeds and ways are counted in the direction of the turn.
-    float m_StartTime, m_LastSpeed, m_SpeedDownAcc, m_WayLeft;
+    float m_LastSpeed, m_SpeedDownAcc, m_WayLeft;
+    double m_StartTime;
 
     protected override void OnFrame()
     {

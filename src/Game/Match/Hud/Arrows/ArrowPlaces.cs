@@ -19,7 +19,7 @@ public class ArrowPlaces : Component
 
     readonly List<Box> m_Taken = [];
     int m_HudBoxes;
-    float m_NextLook;
+    double m_NextLook;
 
     protected override void OnLateFrame()
     {

@@ -9,7 +9,7 @@ public class InGameDirectionMath : Component
     float m_FromAngle, m_Turn, m_Duration;
 
     /// <summary>When the last direction came; null before the first.</summary>
-    float? m_LastTime;
+    double? m_LastTime;
 
     /// <summary>Degrees against the clock from the right, up to and with 360.</summary>
     public float CurrentAngle { get; private set; }
@@ -17,7 +17,7 @@ public class InGameDirectionMath : Component
     public void SetDirection(Vector2 from, Vector2 to, bool everyFrame)
     {
         float angle = MathUtility.Angle360(Vector3.UnitX, new Vector3(to - from, 0));
-        m_Duration = everyFrame ? 0 : Clock.Time - m_LastTime ?? 0;
+        m_Duration = everyFrame ? 0 : (float)(Clock.Time - m_LastTime ?? 0);
         if (m_Duration <= 0) CurrentAngle = angle;
         // The shorter way round.
         (m_FromAngle, m_Turn, m_LastTime) = (CurrentAngle, float.Ieee754Remainder(angle - CurrentAngle, 360), Clock.Time);
@@ -26,7 +26,7 @@ public class InGameDirectionMath : Component
     public void UpdateLocation()
     {
         if (m_LastTime is not { } begun || m_Duration <= 0) return;
-        float angle = m_FromAngle + m_Turn * Math.Min((Clock.Time - begun) / m_Duration, 1);
+        float angle = m_FromAngle + m_Turn * Math.Min((float)(Clock.Time - begun) / m_Duration, 1);
         CurrentAngle = angle > 360 ? angle - 360 : angle <= 0 ? angle + 360 : angle;
     }
 

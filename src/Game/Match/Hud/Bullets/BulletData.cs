@@ -13,7 +13,7 @@ public class BulletData : GameNetBehaviour
     {
         public uint ID => id;
         public string Name => name;
-        public float StartTime { get; } = Clock.RealTime;
+        public double StartTime { get; } = Clock.RealTime;
         public int Count { get; set; }
     }
 

@@ -15,7 +15,7 @@ public class InGameCustomWordsPanel : Component
     public CustomWordsConfirmUI m_CustomWordsConfirmUI;
     public float m_TimeInterval = 5;
 
-    float m_LastTime = float.MinValue, m_SubmitTime = float.MinValue;
+    double m_LastTime = double.MinValue, m_SubmitTime = double.MinValue;
 
     public static int Price => Settings?.wordsCostCoin ?? 0;
 

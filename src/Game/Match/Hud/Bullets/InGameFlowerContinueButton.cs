@@ -11,7 +11,7 @@ public class InGameFlowerContinueButton : Component, IPointerDown, IPointerUp
     public float m_Delay = 2;
 
     bool m_Sending;
-    float m_StartTime;
+    double m_StartTime;
 
     public void OnDown()
     {

@@ -18,7 +18,7 @@ public class InGameFlowerItem : Component
 
     /// <summary>As shown, as it truly is, and the pops that are still to come.</summary>
     int m_Num, m_RealNum, m_TweenNum;
-    float m_EndsAt;
+    double m_EndsAt;
     Tween m_Tweener;
 
     /// <summary>The gift has been shown at some time.</summary>

@@ -16,10 +16,10 @@ public class InGameWordsPanel : Component
     /// <summary>Seconds between two phrases.</summary>
     public float m_TimeInterval = 5;
 
-    float m_LastTime = float.MinValue;
+    double m_LastTime = double.MinValue;
 
     /// <summary>Why nothing can be sent now, or null.</summary>
-    public static string? WhyMuted(float lastTime, float interval) =>
+    public static string? WhyMuted(double lastTime, float interval) =>
         !GameSettings.Inst.BulletScreenStatus ? Localization.BulletScreenOffTip : Clock.Time - lastTime <= interval ? Localization.BulletScreenTooFast : null;
 
     public void OnChoose(InGameWordsItem phrase)

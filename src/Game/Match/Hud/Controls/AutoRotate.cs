@@ -12,7 +12,8 @@ public class AutoRotate : Component
     /// <summary>Each step turns by this over π in radians, and comes so many seconds after the last.</summary>
     public float m_AngleInterval = 1.5f, m_UpdateSpan = 0.2f;
 
-    float m_LastStep, m_Angle;
+    float m_Angle;
+    double m_LastStep;
 
     protected override void OnFrame()
     {

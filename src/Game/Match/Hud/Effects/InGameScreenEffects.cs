@@ -14,7 +14,7 @@ public class InGameScreenEffects : GameNetBehaviour, IHudExample
 
     /// <summary>The wind's end by the server's clock, -1 while none blows, and by this one.</summary>
     int m_LastSpeedEndTimeStamp = -1;
-    float m_SpeedEndTime;
+    double m_SpeedEndTime;
 
     public override void OnNameSync(RpcNameSync msg)
     {

@@ -24,7 +24,7 @@ public class MatchBeats : GameNetBehaviour, IHudExample
 
     PlayerController? m_Player;
     bool m_Begun;
-    float m_CutAt = float.MinValue;
+    double m_CutAt = double.MinValue;
     int m_Left = -1;
 
     /// <summary>Who falls with lives to spare, or healthy once there are infected, goes on as a ghost at once, and has to see where.</summary>

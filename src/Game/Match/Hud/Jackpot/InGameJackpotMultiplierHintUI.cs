@@ -14,7 +14,7 @@ public class InGameJackpotMultiplierHintUI : GameNetBehaviour, IHudExample
     public float m_DisplayTime = 2.5f, m_RefreshMultiplierInterval = 10;
     public AudioItem m_Audio;
 
-    float m_NextRefreshMultiplierTime;
+    double m_NextRefreshMultiplierTime;
 
     string IHudExample.Match => "jackpot";
 

@@ -14,7 +14,7 @@ public partial class InGameBattleLevel
     /// <summary>Real seconds between two gains, and between two offers.</summary>
     public float dt = .3f, popDt = 4;
 
-    float lastTime, popLastTime;
+    double lastTime, popLastTime;
     int popTimes;
 
     void Test()

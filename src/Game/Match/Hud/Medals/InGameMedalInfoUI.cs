@@ -81,7 +81,7 @@ public partial class InGameMedalInfoUI : InGameMedalUI
             // It would also lie over the words that tell of a death.
             while (!Lives()) yield return null;
             UILobby.Current?.ShowTipDialog(EatTip, "", null, new Vector2(0, 50), 0, false);
-            for (float end = Clock.Time + 3; Clock.Time < end && Lives();) yield return null;
+            for (double end = Clock.Time + 3; Clock.Time < end && Lives();) yield return null;
             UILobby.Current?.HideTipDialog();
             yield break;
         }

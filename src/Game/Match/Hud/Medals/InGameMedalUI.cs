@@ -31,7 +31,7 @@ public abstract class InGameMedalUI : GameNetBehaviour
 
     [NonSerialized] public bool m_Showing;
     [NonSerialized] public RpcMedalInfo? m_MedalInfo;
-    [NonSerialized] public float lastRefreshTime;
+    [NonSerialized] public double lastRefreshTime;
 
     /// <summary>Those of the layout that is shown.</summary>
     [NonSerialized] public List<InGameMedalItem> m_MedalLayout = [];
@@ -129,7 +129,7 @@ public abstract class InGameMedalUI : GameNetBehaviour
     /// Asks the match server for the player's medals, but not sooner than so many seconds after
     /// the last time. Once the match is over, all timed calls of the asker end.
     /// </summary>
-    internal static void AskForMedals(Component asker, int interval, ref float last)
+    internal static void AskForMedals(Component asker, int interval, ref double last)
     {
         if (InGameSceneMP.Inst is { IsGameOver: true })
         {

@@ -28,7 +28,8 @@ public class InGamePropsItem : Component
     static float defaultBeanRaidus;
 
     uint m_SlitherID;
-    float m_TipEndTime, timeScale;
+    float timeScale;
+    double m_TipEndTime;
     Vector2? m_DefaultSize;
 
     public FlyBeanDevouredInfo info { get; private set; }
@@ -102,7 +103,7 @@ public class InGamePropsItem : Component
     {
         if (!isEnded)
         {
-            float left = info.endTime - Clock.RealTime, round = info.singleRound;
+            float left = (float)(info.endTime - Clock.RealTime), round = info.singleRound;
             m_Progress.FillAmount = info.endTime < 0 ? 1 : round > 0 ? Math.Min(left / round, 1) : left / info.duration * (1 - timeScale);
             m_Progress2.FillAmount = round > 0 ? Math.Clamp((left - round) / (info.roundMaxLimit - round), 0, 1) : 0;
         }

@@ -91,7 +91,7 @@ public partial class InGamePropsUI : GameNetBehaviour
         LocalResources.FlyBeanTypeConfigTable.Find(type) is { IsProps: true } kind && (kind.IsAllVisible || slitherID == Scene?.PlayerID) ? kind : null;
 
     /// <summary>Times of speed add up, and are shown in two rounds.</summary>
-    static FlyBeanDevouredInfo Prop(FlyBeanConfigInfo kind, float endTime, float seconds)
+    static FlyBeanDevouredInfo Prop(FlyBeanConfigInfo kind, double endTime, float seconds)
     {
         float limit = kind.Id == Speed ? LocalResources.SkillTable.Get(kind.SkillID).Param5 : -1;
         return new()

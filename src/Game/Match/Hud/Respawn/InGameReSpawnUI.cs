@@ -29,7 +29,7 @@ public class InGameReSpawnUI : GameNetBehaviour
     /// <summary>What the arena's state graph hears.</summary>
     public string m_FsmReSpawnEventName = "PLAYER RESPAWN";
 
-    [NonSerialized] public float m_StartTime;
+    [NonSerialized] public double m_StartTime;
     [NonSerialized] public Text? m_ButtonText;
     [NonSerialized] public bool m_AutoClicked;
     [NonSerialized] public CanvasGroup m_Alpha;
@@ -116,7 +116,7 @@ public class InGameReSpawnUI : GameNetBehaviour
 
     void CountDown()
     {
-        int left = (int)MathF.Ceiling(Math.Max(m_CountDownTime + m_ShowDelayTime - (Clock.Time - m_StartTime), 0));
+        int left = (int)Math.Ceiling(Math.Max(m_CountDownTime + m_ShowDelayTime - (Clock.Time - m_StartTime), 0));
         if (left != m_LastSecs && m_ButtonText.Alive()) m_ButtonText.Value = StringUtility.Format(m_ReSpawnFormat, left);
         m_LastSecs = left;
         if (left > 0 || m_AutoClicked) return;

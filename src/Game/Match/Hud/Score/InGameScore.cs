@@ -32,13 +32,13 @@ public class InGameScore : GameNetBehaviour
     public string scoreFormat = "分数:{0}";
 
     [NonSerialized] public RpcMedalInfo? m_MedalInfo;
-    [NonSerialized] public float lastRefreshTime;
+    [NonSerialized] public double lastRefreshTime;
     [NonSerialized] public int mCacheScore, mIncreaseScore;
 
     readonly List<SceneObject> trailList = [];
 
     // Moved here and not by tweens: a snake that eats launches one in almost every frame, and none may leave garbage.
-    readonly List<(SceneObject Trail, Vector3 Bend, float Begun)> m_Flights = [];
+    readonly List<(SceneObject Trail, Vector3 Bend, double Begun)> m_Flights = [];
     int m_Shown;
 
     public static void AddScore() => Inst?.EmitEffect();
@@ -88,8 +88,8 @@ public class InGameScore : GameNetBehaviour
         }
         for (int i = m_Flights.Count - 1; i >= 0; i--)
         {
-            (SceneObject trail, Vector3 bend, float begun) = m_Flights[i];
-            float part = Math.Min((Clock.Time - begun) / m_TrailTime, 1);
+            (SceneObject trail, Vector3 bend, double begun) = m_Flights[i];
+            float part = Math.Min((float)(Clock.Time - begun) / m_TrailTime, 1);
             trail.Position = Vector3.Lerp(m_TailStart.Position, m_TailEnd.Position, part) + bend * (4 * part * (1 - part));
             if (part < 1) continue;
             m_Flights.RemoveAt(i);

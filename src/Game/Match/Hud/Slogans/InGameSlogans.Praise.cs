@@ -24,7 +24,7 @@ public partial class InGameSlogans
     bool m_LifeBegins = true;
 
     /// <summary>The length and the place of one that has come back are known a moment later.</summary>
-    float m_GivenUntil;
+    double m_GivenUntil;
 
     /// <summary>The ranking that the player sees lacks them. It is up to a second older than the own rank.</summary>
     bool m_IsUnlisted;
@@ -58,7 +58,7 @@ public partial class InGameSlogans
         (m_MySlitherRefreshed, m_LastTotalKill) = (false, kills);
         bool begins = m_LifeBegins;
         m_LifeBegins = false;
-        if (m_GivenUntil == float.MaxValue) m_GivenUntil = Clock.Time + c_GivenSeconds;
+        if (m_GivenUntil == double.MaxValue) m_GivenUntil = Clock.Time + c_GivenSeconds;
         if (GameRuntimeMP.IsPlayWithTeam || GameRuntimeMP.Has(Trait.Survival)) return;
         int banner = kills / c_KillsPerBanner - 1;
         if (killed && kills % c_KillsPerBanner == 0 && banner >= 0 && banner < m_TopKillTipsSlogans.Count)

@@ -35,7 +35,7 @@ public partial class InGameSlogans : GameNetBehaviour, IHudExample
     public AudioItem? m_ShutDownSound;
 
     readonly Queue<SloganStruct> m_TopSlogansQueue = [], m_BottomSloganQueue = [];
-    float m_TopFreeAt, m_BottomFreeAt;
+    double m_TopFreeAt, m_BottomFreeAt;
 
     IEnumerable<ExampleState> IExample.States =>
     [
@@ -68,7 +68,7 @@ public partial class InGameSlogans : GameNetBehaviour, IHudExample
     protected override void OnFrame()
     {
         // The tutorial takes the snake away alive, and gives a new one.
-        if (m_PlayerID != 0 && PlayerController.Inst is not { SlitherBody.Dead: false }) (m_LifeBegins, m_GivenUntil) = (true, float.MaxValue);
+        if (m_PlayerID != 0 && PlayerController.Inst is not { SlitherBody.Dead: false }) (m_LifeBegins, m_GivenUntil) = (true, double.MaxValue);
         if (PlayerController.Inst is not { } player || InGameScene.Inst is not { PlayerInfo: { } info, PlayerID: var playerID }) return;
         if (playerID != m_PlayerID) Forget(playerID);
         if (!player.SlitherBody.Dead && m_MySlitherRefreshed) Check(player.Slither, info.totalKillCount);
@@ -85,7 +85,7 @@ public partial class InGameSlogans : GameNetBehaviour, IHudExample
         AddBottomSlogans(KillWord(1));
     }
 
-    void ShowNext(Queue<SloganStruct> queue, InGameSlogonBottom template, SceneObject place, ref float freeAt)
+    void ShowNext(Queue<SloganStruct> queue, InGameSlogonBottom template, SceneObject place, ref double freeAt)
     {
         while (Clock.Time >= freeAt && queue.TryDequeue(out SloganStruct? slogan))
         {

@@ -21,7 +21,7 @@ public class InGameNetworkStatus : GameNetBehaviour, IHudExample
     public Image? m_WaitImage;
 
     bool m_OnMobileData, m_ShowDetail;
-    float m_StartTime;
+    double m_StartTime;
     (int FPS, int Delay)? m_Written;
 
     string IHudExample.Match => "online";

@@ -7,7 +7,7 @@ public partial class InGameTalentedSkillUI
     {
         public readonly string title = title, text = text;
         public int count;
-        public float nextDisplayTime;
+        public double nextDisplayTime;
     }
 
     public SceneObject m_PromptPane;

@@ -13,7 +13,8 @@ public partial class BeanManager
         /// <summary>What it is worth; it is drawn as large.</summary>
         public float width;
         public Vector2 pos;
-        public float bornTime, devouredTime, circlingRadius, circlingPeriod, circlingPhase;
+        public double bornTime, devouredTime;
+        public float circlingRadius, circlingPeriod, circlingPhase;
 
         /// <summary>How far the eater was when it was eaten.</summary>
         public float devouredDistance;

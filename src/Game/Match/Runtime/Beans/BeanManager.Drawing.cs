@@ -31,7 +31,7 @@ public partial class BeanManager
         {
             next = node.Next;
             Bean bean = node.Value;
-            float size = Math.Clamp((Clock.Time - bean.bornTime) / m_StartScaleTweenDuration, 0, 1) * m_ValueScale.Evaluate(bean.width);
+            float size = Math.Clamp((float)(Clock.Time - bean.bornTime) / m_StartScaleTweenDuration, 0, 1) * m_ValueScale.Evaluate(bean.width);
             float left = 1;
             if (bean.devoured) left = DevouredMove(bean);
             else LocalCircling(bean);

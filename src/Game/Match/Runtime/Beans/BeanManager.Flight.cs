@@ -19,7 +19,7 @@ public partial class BeanManager
     static void LocalCircling(Bean bean)
     {
         const float Turn = 6.28f;
-        float angle = ((Clock.Time - bean.bornTime) / bean.circlingPeriod + bean.circlingPhase) * Turn;
+        float angle = ((float)(Clock.Time - bean.bornTime) / bean.circlingPeriod + bean.circlingPhase) * Turn;
         (float sin, float cos) = MathF.SinCos(angle);
         bean.pos = bean.init_pos + bean.circlingRadius * new Vector2(sin, cos);
     }
@@ -27,7 +27,7 @@ public partial class BeanManager
     /// <summary>Answers how large it is by now; below 0 it is gone.</summary>
     float DevouredMove(Bean bean)
     {
-        float time = Clock.Time - bean.devouredTime;
+        float time = (float)(Clock.Time - bean.devouredTime);
         if (!bean.devouredTarget.Alive()) return Math.Min(1, 1 - time / m_StartScaleTweenDuration);
         float speed = (bean.kill ? m_DevouredSpeedKill : m_DevouredSpeed).Evaluate(time);
         if (FlyInto(bean.devouredTarget, ref bean.pos, speed, m_MaxDevouredDistance) is not { } distance) return -1;

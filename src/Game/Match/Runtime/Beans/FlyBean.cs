@@ -24,7 +24,8 @@ public class FlyBean : Component
     public AudioItem? m_EatFlybeanSound;
 
     SlitherBody? m_DevouredTarget;
-    float m_BornTime, m_DevouredTime, m_DevouredDistance;
+    float m_DevouredDistance;
+    double m_BornTime, m_DevouredTime;
     bool m_Devoured;
     string m_Value = "";
 
@@ -62,7 +63,7 @@ public class FlyBean : Component
     {
         // In the frame of its birth it has no size yet, and would be taken for gone.
         if (beanInfo is not { } info || Clock.Time == m_BornTime) return;
-        float size = Math.Clamp((Clock.Time - m_BornTime) / m_StartScaleTweenDuration, 0, 1);
+        float size = Math.Clamp((float)(Clock.Time - m_BornTime) / m_StartScaleTweenDuration, 0, 1);
         if (m_Devoured) size *= DevouredMove();
         else
         {
@@ -76,7 +77,7 @@ public class FlyBean : Component
     /// <summary>Answers how large it is by now; below 0 it is gone.</summary>
     float DevouredMove()
     {
-        float time = Clock.Time - m_DevouredTime;
+        float time = (float)(Clock.Time - m_DevouredTime);
         if (!m_DevouredTarget.Alive()) return Math.Min(1, 1 - time / m_StartScaleTweenDuration);
         Vector2 place = Place;
         float? distance = BeanManager.FlyInto(m_DevouredTarget, ref place, m_DevouredSpeed.Evaluate(time), m_MaxDevouredDistance);

@@ -12,7 +12,7 @@ public partial class EnterMainGame
 
     [NonSerialized] public bool m_LoginUDPConfirmed, m_UDPStarting;
 
-    float m_UDPStartTime;
+    double m_UDPStartTime;
     long m_LastLoginUdpMS, m_LastLoginUdpSuccessMS, m_LastLoginTcpSuccessMS, m_LastConnectedMS;
 
     // Milliseconds since the last steps of an entry, 0 before the first
@@ -133,7 +133,7 @@ public partial class EnterMainGame
         if (Next is { SceneInitialize: null } next)
         {
             next.SceneInitialize = msg;
-            next.EnterGameTime = Clock.ExactRealTime;
+            next.EnterGameTime = Clock.RealTime;
             TryFadeInToGame();
             Debugger.Log($"RpcSceneInitialize:{(GamePlayMode)msg.playMode}");
         }

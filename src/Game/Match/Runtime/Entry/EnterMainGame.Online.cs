@@ -20,7 +20,7 @@ public partial class EnterMainGame
 
     string? m_OverrideHost;
     int m_OverridePort, m_OverridePortUdp;
-    float m_WaitStartTime;
+    double m_WaitStartTime;
     VoidCallback? m_OnSuccess, m_OnFailed;
     GameAsyncCallback? m_Request;
 

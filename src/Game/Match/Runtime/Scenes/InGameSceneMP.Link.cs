@@ -18,7 +18,7 @@ public partial class InGameSceneMP
     const float c_LedSeconds = 20;
 
     bool m_HasFocus = true;
-    float m_LastPauseTime;
+    double m_LastPauseTime;
     bool m_RemoteError, m_IsBackingLobby;
 
     /// <summary>The player uses another window, and the computer leads the snake.</summary>

@@ -28,7 +28,7 @@ public partial class InGameSceneMP : InGameScene
     public override uint PlayerID => m_PlayerID;
     public override float Radius => m_Radius;
     public override Vector2 Center => m_Border.Position.AsVector2();
-    public override float TimeLeft => (GameRuntimeMP.SceneInitialize?.timeLeft ?? 0) - (float)(Clock.ExactRealTime - GameRuntimeMP.EnterGameTime);
+    public override float TimeLeft => (GameRuntimeMP.SceneInitialize?.timeLeft ?? 0) - (float)(Clock.RealTime - GameRuntimeMP.EnterGameTime);
 
     /// <summary>Who killed the player last and has not paid for it yet; 0 for nobody.</summary>
     public uint EnemyID { get; private set; }
@@ -68,7 +68,7 @@ public partial class InGameSceneMP : InGameScene
         PlayerController.OnPlayerRespawn.Raise();
         if (Match.StartEnterRoomTime > 0.001f)
         {
-            LocalPlayerDatabase.ReportEvent(Event.JOIN_ROME_TIME, FormattableString.Invariant($"{Clock.Time - Match.StartEnterRoomTime}"), "");
+            LocalPlayerDatabase.ReportEvent(Event.JOIN_ROME_TIME, FormattableString.Invariant($"{Clock.Time - Match.StartEnterRoomTime:F2}"), "");
             Match.StartEnterRoomTime = 0;
         }
         Debugger.Log($"OnReSpawn:{msg.playerID}");
@@ -107,7 +107,7 @@ public partial class InGameSceneMP : InGameScene
         TellLoaded();
         if (GameRuntimeMP.Has(Trait.WideView)) m_CamaraViewFactor = WideView;
         Debugger.Log($"CmdSceneLoadComplete m_CamaraViewFactor:{m_CamaraViewFactor}");
-        Debugger.Log($"<color='#FF0000'>EnterGame:</color>{Clock.RealTime - StatisticsReport.RecordTime}");
+        Debugger.Log($"<color='#FF0000'>EnterGame:</color>{Clock.RealTime - StatisticsReport.RecordTime:F2}");
     }
 
     /// <summary>Comes after each login. The word that the arena is loaded may have been lost with the link before.</summary>
@@ -116,7 +116,7 @@ public partial class InGameSceneMP : InGameScene
         // Who watches loads it anew, and after the end it is the next match's.
         if (m_GameOver || GameRuntimeMP.WitnessMode) return;
         Match.SceneInitialize?.timeLeft = msg.timeLeft;
-        Match.EnterGameTime = Clock.ExactRealTime;
+        Match.EnterGameTime = Clock.RealTime;
         TellLoaded();
         TellAway();
     }

@@ -31,13 +31,14 @@ public partial class InGameSceneSP : InGameScene
     [NonSerialized] public InGameSceneSPSettings m_Settings;
     public InGameSceneSPSettings Settings => m_Settings;
 
-    float m_TimeLimit, m_TimeStart;
+    float m_TimeLimit;
+    double m_TimeStart;
 
     public override uint PlayerID => GameRuntimeMP.EditorMode ? 0 : LocalDataCenter.MyRoleID;
     public override float Radius => Settings.m_SceneParams.radius;
     public override Vector2 Center => m_Border.Position.AsVector2();
     public override float TimeLeft => m_TimeLimit - TimeElapsed;
-    public override float TimeElapsed => Clock.Time - m_TimeStart;
+    public override float TimeElapsed => (float)(Clock.Time - m_TimeStart);
 
     /// <summary>Gives the match so many seconds from now on.</summary>
     public void ResetTimeLimit(float timelimit) => (m_TimeLimit, m_TimeStart) = (timelimit, Clock.Time);

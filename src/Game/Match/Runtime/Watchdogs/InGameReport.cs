@@ -28,10 +28,11 @@ public partial class InGameReport : GameNetBehaviour
 
     readonly CmdPing m_CmdPing = new();
     Action m_SendPing;
-    float m_StartTime, f_LastInterval, m_LastMsgTime, m_MsgMaxDelta;
+    float m_MsgMaxDelta;
+    double m_StartTime, f_LastInterval, m_LastMsgTime;
     int i_Frames, m_PingDelay;
     long m_PingTime;
-    float? m_UnansweredSince;
+    double? m_UnansweredSince;
     bool m_PingStarted, m_ReconnectTold;
 
     public int FPS { get; private set; }
@@ -130,7 +131,7 @@ public partial class InGameReport : GameNetBehaviour
     void CountFrame()
     {
         i_Frames++;
-        float seconds = Clock.RealTime - f_LastInterval;
+        double seconds = Clock.RealTime - f_LastInterval;
         if (seconds <= f_UpdateInterval) return;
         (FPS, MsgDelay) = ((int)(i_Frames / seconds), (int)(m_MsgMaxDelta * 1000));
         (m_MsgMaxDelta, i_Frames, f_LastInterval) = (0, 0, Clock.RealTime);
@@ -138,7 +139,7 @@ public partial class InGameReport : GameNetBehaviour
 
     void MeasureGap()
     {
-        if (m_LastMsgTime > 0) m_MsgMaxDelta = Math.Max(m_MsgMaxDelta, Clock.RealTime - m_LastMsgTime);
+        if (m_LastMsgTime > 0) m_MsgMaxDelta = Math.Max(m_MsgMaxDelta, (float)(Clock.RealTime - m_LastMsgTime));
         m_LastMsgTime = Clock.RealTime;
     }
 }

@@ -9,7 +9,8 @@ public partial class SkillPreviewCamera
     float m_Speed, m_Width;
 
     /// <summary>When the heading was chosen, and how long it holds.</summary>
-    float m_LastTime, m_LastInterval;
+    float m_LastInterval;
+    double m_LastTime;
 
     bool m_Turning;
     float m_Angle, m_TimeCount;

@@ -21,7 +21,8 @@ public class SkillPreviewPropsItem : Component
 
     readonly List<Skill1_trail> m_Flying = [];
     SceneObject? m_Effect2Inst;
-    float m_StartTime, m_Duration;
+    float m_Duration;
+    double m_StartTime;
 
     public void Show(SkillPreviewInfo skill, int look, float secondsGone = 0)
     {
@@ -46,7 +47,7 @@ public class SkillPreviewPropsItem : Component
     /// <summary>A light comes from each of the others in turn.</summary>
     public void Absorb(SkillPreviewCamera stage) => this.StartRoutine(SendLights(stage));
 
-    protected override void OnFrame() => m_Progress.FillAmount = Math.Clamp(1 - (Clock.Time - m_StartTime) / m_Duration, 0, 1);
+    protected override void OnFrame() => m_Progress.FillAmount = Math.Clamp(1 - (float)(Clock.Time - m_StartTime) / m_Duration, 0, 1);
 
     System.Collections.IEnumerator SendLights(SkillPreviewCamera stage)
     {

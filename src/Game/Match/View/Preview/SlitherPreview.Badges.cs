@@ -20,7 +20,7 @@ public partial class SlitherPreview
     [NonSerialized] public VoidCallback? m_OnCompose, m_OnUse, m_OnDetail;
 
     (int Owned, int Total) m_Pieces = (-1, -1);
-    float m_LastExpireUpdateTime;
+    double m_LastExpireUpdateTime;
 
     /// <summary>So many units of the screen to one of the snake.</summary>
     public void SetScale(float scale)

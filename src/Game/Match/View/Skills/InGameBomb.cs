@@ -14,7 +14,8 @@ public class InGameBomb : InGameSkill
     public UIState<Side> m_RingItem, m_StrengRingItem;
     public AudioItem m_Audio;
 
-    float m_BombStartTime, m_BombTime, m_Across;
+    float m_BombTime, m_Across;
+    double m_BombStartTime;
     bool m_BombStarted;
 
     public override void SetInfo(FlyBeanConfigInfo config, FlyBeanInfoExtra info) =>
@@ -32,7 +33,7 @@ public class InGameBomb : InGameSkill
     protected override void OnFrame()
     {
         if (!m_BombStarted) return;
-        float remaining = Math.Max(m_BombTime - (Clock.RealTime - m_BombStartTime), 0);
+        float remaining = Math.Max(m_BombTime - (float)(Clock.RealTime - m_BombStartTime), 0);
         m_ProgressBar?.SetProgress(remaining, m_BombTime, "");
         if (remaining > 0) return;
         m_BombStarted = false;

@@ -15,7 +15,7 @@ public class InGameSkillEffects : GameNetBehaviour
 
     readonly List<Skill1_trail> m_Effect1DataList = [];
     Action<Skill1_trail, bool>? m_OnEnded;
-    float endTime;
+    double endTime;
 
     public int InFlight => m_Effect1DataList.Count;
 

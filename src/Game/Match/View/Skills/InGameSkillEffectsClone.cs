@@ -19,7 +19,7 @@ public class InGameSkillEffectsClone : GameNetBehaviour
     readonly List<Skill1_trail> m_Effect1DataList = [];
     Skill1_xishou? m_SceneEff;
     Text? m_AddValueText;
-    float endTime, valuePlayTime;
+    double endTime, valuePlayTime;
     uint m_SlitherID;
 
     /// <summary>The length that has come since the prop began.</summary>

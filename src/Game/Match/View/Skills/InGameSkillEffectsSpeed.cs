@@ -6,7 +6,7 @@ public class InGameSkillEffectsSpeed : Component
     public SceneObject m_Effect;
 
     SceneObject? m_EffInst;
-    float m_RecoveryTime;
+    double m_RecoveryTime;
 
     public void SetEffect(uint slitherID, FlyBeanDevouredInfo info)
     {

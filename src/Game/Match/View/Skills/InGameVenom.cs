@@ -13,7 +13,8 @@ public class InGameVenom : InGameSkill
     public UIState<Side> m_RingItem;
     public AudioItem m_AudioBegin, m_AudioContinued;
 
-    float m_StartTime, m_Time;
+    float m_Time;
+    double m_StartTime;
     bool m_Started, m_Bubbling;
     uint m_FlyBeanId;
 

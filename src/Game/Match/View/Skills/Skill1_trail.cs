@@ -14,7 +14,7 @@ public class Skill1_trail : Component
     SlitherBody? m_Target;
     Curve m_DevouredSpeed = new((0, 1));
     Action<Skill1_trail, bool>? m_Ended;
-    float devouredTime;
+    double devouredTime;
 
     /// <summary>The length that it carries.</summary>
     public int ValueNum { get; set; }
@@ -48,7 +48,7 @@ public class Skill1_trail : Component
         }
         Vector3 way = head.Position - Owner.Position;
         float step = float.Lerp(m_Speed.X, m_Speed.Y,
-            Chance.Source.NextSingle()) * Clock.Delta * m_DevouredSpeed.Evaluate(Math.Min(Clock.Time - devouredTime, 1));
+            Chance.Source.NextSingle()) * Clock.Delta * m_DevouredSpeed.Evaluate((float)Math.Min(Clock.Time - devouredTime, 1));
         // The head moves on, so a light that has caught up with it is there.
         if (way.Length() > step + c_Arrived)
         {

@@ -27,7 +27,7 @@ public class PlayerController : SlitherController
     static bool IsLedByServer => InGameSceneMP.Inst is { IsElsewhere: true };
 
     bool m_ScreenFaded, m_DeadInvoked;
-    float? m_SentAt;
+    double? m_SentAt;
     bool m_SentBoost;
     float m_Smoothness;
 

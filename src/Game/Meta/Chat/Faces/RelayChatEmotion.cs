@@ -28,7 +28,7 @@ public class RelayChatEmotion : Component
     {
         if (mEmotion == null || m_Sequence.Length == 0) return;
         // The last frame rests for a while before all begins again.
-        int step = (int)((Clock.ExactRealTime - m_Begun) * mEmotion.FrameRate) % (m_Sequence.Length + Math.Max(mEmotion.EndSpan, 0));
+        int step = (int)((Clock.RealTime - m_Begun) * mEmotion.FrameRate) % (m_Sequence.Length + Math.Max(mEmotion.EndSpan, 0));
         int tile = m_Sequence[Math.Clamp(step, 0, m_Sequence.Length - 1)];
         if (tile != m_Shown) ShowTile(tile);
     }
@@ -41,7 +41,7 @@ public class RelayChatEmotion : Component
         m_Img.Owner.SetActive(sheet != null);
         if (mEmotion == null || sheet == null) return false;
         (m_Sequence, int tileSize) = large ? (mEmotion.AnimationSequenceLarge, mEmotion.TileSizeLarge) : (mEmotion.AnimationSequence, mEmotion.TileSize);
-        (m_Img.Sprite, m_Tiles, m_Begun) = (sheet, Math.Max((int)sheet.Size.X / Math.Max(tileSize, 1), 1), Clock.ExactRealTime);
+        (m_Img.Sprite, m_Tiles, m_Begun) = (sheet, Math.Max((int)sheet.Size.X / Math.Max(tileSize, 1), 1), Clock.RealTime);
         ShowTile(m_Sequence.FirstOrDefault());
         return true;
     }

@@ -38,7 +38,7 @@ public abstract class RelayLink : LightNetBehaviour
 
     public void SendHeartbeat()
     {
-        (m_PrevHeartbeatTime, m_NextHeartbeatTime) = (m_NextHeartbeatTime, Clock.ExactRealTime + m_HeartbeatInterval);
+        (m_PrevHeartbeatTime, m_NextHeartbeatTime) = (m_NextHeartbeatTime, Clock.RealTime + m_HeartbeatInterval);
         Send(m_Heartbeat);
     }
 
@@ -150,7 +150,7 @@ public abstract class RelayLink : LightNetBehaviour
 
     protected override void OnFrame()
     {
-        if (!m_IsApplicationPaused && Clock.ExactRealTime >= m_NextHeartbeatTime) SendHeartbeat();
+        if (!m_IsApplicationPaused && Clock.RealTime >= m_NextHeartbeatTime) SendHeartbeat();
     }
 
     protected override void OnPaused(bool paused)
@@ -158,7 +158,7 @@ public abstract class RelayLink : LightNetBehaviour
         Debugger.Log($"IRC {Kind} service has been {(paused ? "pushed to" : "brought back from")} background");
         m_IsApplicationPaused = paused;
         // The relay gives up on a client after three heartbeats.
-        if (paused || Clock.ExactRealTime - m_PrevHeartbeatTime < m_HeartbeatInterval * 3 - 5) return;
+        if (paused || Clock.RealTime - m_PrevHeartbeatTime < m_HeartbeatInterval * 3 - 5) return;
         Debugger.Log($"Presume {Kind} server no longer response to this timed out connection, try establish new connection");
         Renew();
     }

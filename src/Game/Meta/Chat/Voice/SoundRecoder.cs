@@ -126,9 +126,9 @@ public class SoundRecoder : Component
     IEnumerator CountDown()
     {
         if (BGMCtrl.Inst is { IsPlaying: true }) yield return Wait.RealSeconds(c_MusicDelay);
-        double patience = Clock.ExactRealTime + c_Patience;
+        double patience = Clock.RealTime + c_Patience;
         bool started = Input.Start(SampleRate, m_RecordTimeSec);
-        if (started) yield return Wait.Until(() => Input.Position > 0 || Clock.ExactRealTime > patience);
+        if (started) yield return Wait.Until(() => Input.Position > 0 || Clock.RealTime > patience);
         if (!started || Input.Position == 0)
         {
             UILobby.Current?.ShowTips(Localization.MicrophoneSilent);

@@ -62,7 +62,7 @@ public partial class RelayChatInputPane
     public void OnRecordButtonUp()
     {
         m_VolIndicator.Owner.SetActive(false);
-        if (!m_RecordingCancelled) m_NextInputTime = Clock.ExactRealTime + m_RecordCooldown;
+        if (!m_RecordingCancelled) m_NextInputTime = Clock.RealTime + m_RecordCooldown;
         if (!HasService) m_Recoder.StopRecord();
         else if (m_RecordingCancelled) RelayChatUI.instance?.CancelRecordingVoice();
         else RelayChatUI.instance?.FinishRecordingVoice(SendVoice);

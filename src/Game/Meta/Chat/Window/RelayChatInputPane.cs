@@ -30,9 +30,9 @@ public partial class RelayChatInputPane : Component
         set => (m_CanvasGroup.Interactable, m_CanvasGroup.BlocksPointers, m_CanvasGroup.Alpha) = (value, value, value ? 1 : .6f);
     }
 
-    public bool coolingdown => Clock.ExactRealTime < m_NextInputTime;
+    public bool coolingdown => Clock.RealTime < m_NextInputTime;
 
-    public void UpdateCoolDown() => m_NextInputTime = Clock.ExactRealTime + m_EnterCooldown;
+    public void UpdateCoolDown() => m_NextInputTime = Clock.RealTime + m_EnterCooldown;
 
     /// <summary>Says something for the player, whether the bar rests or not.</summary>
     public void AutoSendMessage(string msg) => onInputEnter.Raise(ConversationMessageData.Mine(msg));
@@ -61,7 +61,7 @@ public partial class RelayChatInputPane : Component
     protected override void OnFrame()
     {
         m_InputField.Placeholder?.Owner.SetActive(!m_InputField.Focused);
-        int secondsLeft = (int)Math.Max(Math.Ceiling(m_NextInputTime - Clock.ExactRealTime), 0);
+        int secondsLeft = (int)Math.Max(Math.Ceiling(m_NextInputTime - Clock.RealTime), 0);
         if (secondsLeft == m_LastSecondsLeft) return;
         m_LastSecondsLeft = secondsLeft;
         m_EnterButton.Interactable = m_RecordButton.Interactable = secondsLeft == 0;

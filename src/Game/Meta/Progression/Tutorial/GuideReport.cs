@@ -20,5 +20,5 @@ public class GuideReport : Component
 
     protected override void OnDisabled() => Tell(Left);
 
-    static void Tell(string step) => LocalPlayerDatabase.ReportEvent(Event.GUIDE_SCENE_REPORT, FormattableString.Invariant($"{Clock.RealTime}"), step);
+    static void Tell(string step) => LocalPlayerDatabase.ReportEvent(Event.GUIDE_SCENE_REPORT, FormattableString.Invariant($"{Clock.RealTime:F2}"), step);
 }

@@ -25,7 +25,7 @@ public class GuideTipsUI : Component, IExample
     public int m_TicksPerPicture = 2;
 
     List<Sprite>? textures;
-    float m_Begun;
+    double m_Begun;
 
     IEnumerable<ExampleState> IExample.States =>
     [

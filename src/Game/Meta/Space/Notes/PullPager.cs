@@ -10,7 +10,7 @@ public class PullPager : Component
     public UIScrollRect m_ScrollRect;
 
     Action? m_Pull;
-    float m_NextPull;
+    double m_NextPull;
 
     /// <summary>From so many seconds on <paramref name="pull"/> is called; it answers with <see cref="Pause"/> or <see cref="Stop"/>.</summary>
     public void Begin(float seconds, Action pull) => (m_Pull, m_NextPull) = (pull, Clock.Time + seconds);

@@ -8,7 +8,8 @@ public class PhotoAutoMovement : Component
     public float m_Speed = 10;
     public float m_RecoverTime = 1;
 
-    float m_MovingDirection, m_LastPosY, m_RestsUntil;
+    float m_MovingDirection, m_LastPosY;
+    double m_RestsUntil;
 
     float Y { get => Owner.AnchoredPosition.Y; set => Owner.AnchoredPosition = Owner.AnchoredPosition with { Y = m_LastPosY = value }; }
 

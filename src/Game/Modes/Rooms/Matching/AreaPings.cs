@@ -18,7 +18,7 @@ public class AreaPings : Component
     public static readonly Dictionary<int, int> m_AreaPings = [];
 
     readonly List<(AreaIP Area, Task<int?> Ping)> m_PingList = [];
-    float? m_StartTime;
+    double? m_StartTime;
 
     static AreaIP[] Areas => LocalPlayerDatabase.Settings?.areaIPs ?? [];
 

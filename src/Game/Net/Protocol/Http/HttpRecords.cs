@@ -70,5 +70,5 @@ public class HttpResponseBatching : HttpResponseBase
 public class GameHttpUrlRespInfo
 {
     public string resp;
-    public float time = Clock.RealTime;
+    public double time = Clock.RealTime;
 }

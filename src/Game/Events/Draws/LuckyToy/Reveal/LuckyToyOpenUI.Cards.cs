@@ -97,7 +97,7 @@ public partial class LuckyToyOpenUI
 
     protected Wait Rest(float seconds)
     {
-        float begun = Clock.Time;
+        double begun = Clock.Time;
         return Wait.Until(() => Clock.Time - begun >= seconds * (m_Skips ? c_Hurry : 1));
     }
 

@@ -36,7 +36,7 @@ static class Duel
     }
 
     public static void CircleGuide(float halfTurnsPerSecond, bool boost) =>
-        SteerGuide(MathUtility.Direction(Clock.RealTime * MathF.PI * halfTurnsPerSecond), boost);
+        SteerGuide(MathUtility.Direction((float)(Clock.RealTime * Math.PI * halfTurnsPerSecond % Math.Tau)), boost);
 
     /// <summary>
     /// Steers the player's snake and locks the player's own steering. Without <paramref name="force"/> it is dropped when that is locked already.

@@ -33,13 +33,13 @@ public abstract class TimedAction : StateAction
 {
     double m_Start;
 
-    protected float Timer => (float)(Clock.ExactRealTime - m_Start);
+    protected float Timer => (float)(Clock.RealTime - m_Start);
 
     protected virtual void Begin() { }
 
     protected sealed override void OnEnter()
     {
-        m_Start = Clock.ExactRealTime;
+        m_Start = Clock.RealTime;
         Begin();
     }
 }

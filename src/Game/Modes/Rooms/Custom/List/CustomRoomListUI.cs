@@ -39,7 +39,7 @@ public partial class CustomRoomListUI : UIEventListener, IExample
     Filter m_ShowValid;
     bool m_PullAll, needRefresh;
     int m_SelectedID;
-    float m_LastSelectedTime;
+    double m_LastSelectedTime;
 
     public static CustomRoomListUI? Inst => s_Inst.IfAlive();
 
@@ -57,9 +57,9 @@ public partial class CustomRoomListUI : UIEventListener, IExample
     /// <summary>A second click on the chosen room enters or watches it.</summary>
     public void SetSelectedID(int value, bool isClick)
     {
-        float since = Clock.RealTime - m_LastSelectedTime;
+        double since = Clock.RealTime - m_LastSelectedTime;
         bool twice = isClick && value == m_SelectedID && since <= c_DoubleClick;
-        (m_SelectedID, m_LastSelectedTime) = (value, isClick && !twice ? Clock.RealTime : float.MinValue);
+        (m_SelectedID, m_LastSelectedTime) = (value, isClick && !twice ? Clock.RealTime : double.MinValue);
         CustomRoomInfo? room = GetCustomRoom(value);
         m_CustomRoomInfoUI.Args = CustomRoomInfoUI.About(room, inRoom: false);
         m_ButtonState.State = room == null ? Way.None : room.roomStatus != 0 ? Way.WitnessBtn : Way.EnterBtn;
