@@ -173,6 +173,23 @@ public class AdornmentTests : LobbyTest
     }
 
     [Fact]
+    public void A_new_ornament_whose_skin_is_not_owned_is_no_news_after_a_press_on_its_button()
+    {
+        int hat = Adornment.For(AdornmentType.Decoration, c_Unowned).First().Id;
+        Open(GarderobeTabIndex.Ornament, me =>
+        {
+            me.info.ornaments = [.. me.info.ornaments, new() { ornamentID = hat }];
+            me.news.newOrnaments = [hat];
+        });
+        Assert.True(CheckHasNewOrnament());
+        Store.OnSkinButtonClick(c_Unowned);
+        Wait(.5);
+        Press(Card(hat).m_UseButton);
+        Assert.Equal(Localization.NotSkinCanNotUse, Tip);
+        Until("no mark is left of it", static () => !CheckHasNewOrnament());
+    }
+
+    [Fact]
     public void Too_little_money_and_a_skin_that_is_not_owned_are_told()
     {
         Open(GarderobeTabIndex.Pendant, static me => me.info.diamonds = 5);

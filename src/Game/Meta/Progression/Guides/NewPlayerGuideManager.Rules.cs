@@ -64,7 +64,8 @@ public static partial class NewPlayerGuideManager
         GloryRoad_SkinPanel_NewOrnament =>
             Open(guideType, GloryRoad_Ornament_End) && PanelState == Reason.NewOrnament && ArrayUtility.Contains(GloryRoadInfo?.receivedGrades, 3),
         GloryRoad_GarderobeUI_UseOrnament => Open(guideType, GloryRoad_Ornament_End)
-            && IsNew(param, AdornmentType.Decoration) is { } ornament && IsOrnamentOwned(ornament.m_ItemID),
+            && IsNew(param, AdornmentType.Decoration) is { } ornament && IsOrnamentOwned(ornament.m_ItemID)
+                && IsSkinOwned(GarderobeUI.m_NowSelectingSkinID),
         GloryRoad_GarderobeUI_UseSkinAfterUseOrnamenet => Open(guideType),
         Lobby_PToken => Follows(guideType, Lobby_Glory_Start) && IsUseNewPlayerGuid && PTokenIconNew.IsOpen() && Grade == Settings?.pTokenGradeNew,
         GuideType.PToken_Start => Settings is { isTexamine: false } && Open(guideType),

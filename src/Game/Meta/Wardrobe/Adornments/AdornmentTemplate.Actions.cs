@@ -18,10 +18,16 @@ public partial class AdornmentTemplate
         GarderobeUI.Instance?.RefreshRedPoint();
     }
 
+    /// <summary>What can't be worn yet is at least tried on, and so counts as seen.</summary>
     public void OnUseButtonClick()
     {
-        if (IsSkinOwned(SkinID)) Dress(on: true);
-        else UILobby.Current?.ShowTips(Localization.NotSkinCanNotUse);
+        if (IsSkinOwned(SkinID))
+        {
+            Dress(on: true);
+            return;
+        }
+        UILobby.Current?.ShowTips(Localization.NotSkinCanNotUse);
+        if (m_Look is { } look && AdornmentStoreUI.Selected(look.Type) != look.Id) OnSelectButtonClick();
     }
 
     public void OnUndressButtonClick() => Dress(on: false);
