@@ -344,6 +344,20 @@ public class TeamJourneyTests : TeamTest
     }
 
     [Fact]
+    public void Matching_that_another_page_has_covered_can_be_left()
+    {
+        OpenPage();
+        Press("ConfirmButton");
+        Until("the match is sought", static () => IsMatching);
+        Lobby.GoToPage(Templates.Find("ComingSoon")!.Get<UIPage>());
+        Wait(1);
+        Lobby.GoBack();
+        Assert.True(IsMatching);
+        Press("CancelBtn");
+        Until("it is left", static () => !IsMatching, 4);
+    }
+
+    [Fact]
     public void A_cancel_that_crosses_the_found_match_comes_to_nothing()
     {
         OpenPage();

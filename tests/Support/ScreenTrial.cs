@@ -27,6 +27,7 @@ sealed class ScreenTrial(string view, SilentDevice device, Action<SceneObject> p
     {
         Open();
         Look(m_Screen, "", overlays: IsState);
+        if (IsOnTop && Element != null && !IsState) CoverAndReturn();
         if (Element != null) CloseAndListen();
         if (!ScreenStage.IsMadeUp(view)) PressEverything();
         if (Element != null) Close();
@@ -120,6 +121,19 @@ sealed class ScreenTrial(string view, SilentDevice device, Action<SceneObject> p
 
     /// <summary>Names an object by where it stands, so that it is known again when the screen was opened anew.</summary>
     string Place(SceneObject thing) => thing == m_Screen ? "" : $"{Place(thing.Parent!)}/{thing.SiblingIndex}";
+
+    /// <summary>A notice or a gift may lead to another page at any time. A screen that is still there afterwards isn't an empty one.</summary>
+    void CoverAndReturn()
+    {
+        int before = CountShown();
+        UILobby.Current!.GoToPage(Templates.Find("ComingSoon")!.Get<UIPage>());
+        Pass(.5);
+        UILobby.Current.GoBack();
+        Pass(1);
+        if (m_Screen.Active && CountShown() < before / 2) Add($"After another page had covered it, {CountShown()} of {before} texts and buttons are left.");
+    }
+
+    int CountShown() => m_Screen.GetAllBelow<Text>().Count(static text => text.Value != "") + m_Screen.GetAllBelow<Selectable>().Count;
 
     void Close()
     {

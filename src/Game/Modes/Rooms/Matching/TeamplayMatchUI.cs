@@ -59,6 +59,7 @@ public partial class TeamplayMatchUI : GameTeamMatchNetBehaviour, IExample
             GiveUp("IP is null", needReconnectRoom: false);
             return;
         }
+        m_CancelBtn.Owner.SetActive(false);
         ShowMembers([.. LoadMembers()]);
         Connect(server, teamID, teamMemberNum);
         this.After(c_CancelDelay, ShowCancelBtn);
@@ -195,14 +196,14 @@ public partial class TeamplayMatchUI : GameTeamMatchNetBehaviour, IExample
         m_TotalNumber.Value = "";
     }
 
+    /// <summary>A page over it ends the matching too. Back from there the button is the way out.</summary>
     void Reset()
     {
         this.CancelAll();
         GameTeamMatchNetManager.Inst?.Disconnect();
         (m_MatchCmd, OnMatchCanceled, OnMatchCloseClicked) = (null, null, null);
         m_Timer.Value = Localization.MatchReady;
-        m_Batching.Clear();
-        m_CancelBtn.Owner.SetActive(false);
+        ShowCancelBtn();
         LocalPlayerDatabase.PlayerInfo?.matchMode = (int)GamePlayMode.NONE;
     }
 
