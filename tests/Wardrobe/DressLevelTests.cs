@@ -126,6 +126,11 @@ public class DressLevelTests : PlayingTest
         Wait(.5);
         Press(Lobby.Top!.Owner.GetAllBelow<ObtainChannelItem>().Single(static way => way.m_Name.Value == "云装商店").m_Btn);
         Until("the store is open", static () => ClothStoreUI.Instance is { Running: true });
+
+        // Back from there it counts anew.
+        PlayerInfo.clothOwned = [];
+        while (Lobby.Top?.Owner.Get<DressLevelGuidesUI>() == null) Lobby.GoBack();
+        Assert.Equal("0", Lobby.Top.Owner.GetAllBelow<DressLevelGuideItem>().Single(static row => row.m_Name.Value == "云装").m_DressValueText.Value);
     }
 
     [Theory]

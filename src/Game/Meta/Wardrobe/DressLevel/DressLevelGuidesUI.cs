@@ -36,12 +36,22 @@ public class DressLevelGuidesUI : UIEventListener
     public override void OnEnterUI(int param)
     {
         DressLevelManager.Inst.RefreshAwards();
+        int marked = ShowKinds();
+        m_ScrollView.JumpToStart();
+        if (marked >= 0) m_ScrollView.ScrollToItem(marked, true);
+    }
+
+    /// <summary>From where it leads to the player has often brought something.</summary>
+    public override void OnComeBackUI() => ShowKinds();
+
+    /// <summary>Answers the place of the most urgent kind, -1 for none.</summary>
+    int ShowKinds()
+    {
         List<CharmModel> models = [.. LocalResources.DressLevelGuidInfoTable.Select(static row => Count(row, null)).OfType<CharmModel>()];
         int emergency = GetEmergency(models), marked = models.FindIndex(model => model.Info.Id == emergency);
         if (marked >= 0) models[marked].emergency = true;
         m_ScrollView.Content!.Fill(m_Row, models, static (row, model) => row.SetInfo(model));
-        m_ScrollView.JumpToStart();
-        if (marked >= 0) m_ScrollView.ScrollToItem(marked, true);
+        return marked;
     }
 
     /// <summary>A draw can bring a look before its kind opens.</summary>
