@@ -60,6 +60,20 @@ public class AdornmentTests : LobbyTest
     }
 
     [Fact]
+    public void A_way_from_a_window_over_the_wardrobe_to_one_of_its_tabs_leaves_nothing_to_close()
+    {
+        Open(GarderobeTabIndex.Pendant);
+        JumpModuleManager.Inst!.JumpModule(OpenModuleType.DressLevelGuides);
+        JumpModuleManager.Inst.JumpModule(OpenModuleType.DressLevelAwards);
+        Wait(.5);
+        JumpModuleManager.Inst.JumpModule(OpenModuleType.Cloth);
+        Wait(.5);
+        Assert.Equal((GarderobeTabIndex.Cloth, null), (GarderobeUI.Instance!.m_NowSelecting, Lobby.CurrentPopup()));
+        Lobby.GoBack();
+        Assert.True(Lobby.InHome);
+    }
+
+    [Fact]
     public void A_new_pendant_is_in_view_when_its_page_opens()
     {
         GainFirstPendant(isNew: true);

@@ -86,8 +86,10 @@ public partial class JumpModuleManager : Component
         jump.OnClose?.Invoke();
     }
 
+    /// <summary>From a window over the wardrobe it leads back to it: the windows close.</summary>
     void OpenWardrobe(GarderobeTabIndex tab)
     {
+        while (UILobby.Current is { } lobby && lobby.CurrentPopup() != null && lobby.CurrentPage()?.Owner.Get<GarderobeUI>() != null) lobby.GoBack();
         GarderobeUI.JumpToPage(tab, 0);
         Run(new Jump(OpenModuleType.Garderobe), loaded: false);
     }
