@@ -156,6 +156,21 @@ public class JackpotMatchTests : ModeMatchTest
     }
 
     [Fact]
+    public void A_wait_that_another_page_has_covered_goes_on()
+    {
+        double beans = Me.info.sugarBean;
+        OpenRooms();
+        EnterRoom();
+        JackpotMatchUI page = Top<JackpotMatchUI>();
+        Until("the talents are dealt", () => page.m_CostTipsTxt.Owner.Active, 3);
+        Lobby.GoToPage(Templates.Find("ComingSoon")!.Get<UIPage>());
+        Wait(1);
+        Lobby.GoBack();
+        UntilPlaying();
+        Assert.Equal(beans - Room.Ticket, Me.info.sugarBean);
+    }
+
+    [Fact]
     public void A_matching_server_that_falls_silent_is_given_up()
     {
         OpenRooms();

@@ -29,6 +29,9 @@ public partial class JackpotMatchUI : GameJackpotNetBehaviour, IExample
     bool m_SkillsGotten;
     int m_CancelableTimestamp, m_FakeStartMatchTimestamp, m_MatchSecs;
 
+    /// <summary>The opening in which another page has covered the wait.</summary>
+    UIScope? m_Covered;
+
     IEnumerable<ExampleState> IExample.States =>
     [
         new("dealt", () => ShowDealt([201903, 202102, 202201, 202303])) { MadeUp = true }, new("beginner", () => ShowDealt([201901, 202302])) { MadeUp = true },
@@ -93,10 +96,12 @@ public partial class JackpotMatchUI : GameJackpotNetBehaviour, IExample
         Clear();
         m_JackpotMatchSuccess.Owner.SetActive(false);
         m_MatchingEffect.SetActive(true);
+        if (m_Covered == Owner.Get<UIPage>()!.Opening) Resume();
     }
 
     protected override void OnDisabled()
     {
+        m_Covered = m_JackpotStartGameResponse != null || m_JackpotMatchSuccess.Owner.ActiveSelf ? Owner.Get<UIPage>()!.Opening : null;
         if (m_JackpotStartGameResponse != null) Disconnect();
     }
 
@@ -113,6 +118,14 @@ public partial class JackpotMatchUI : GameJackpotNetBehaviour, IExample
         }
         if (now > m_CancelableTimestamp && !m_CancelBtn.Owner.ActiveSelf) EnableCancelButton();
     }
+
+    /// <summary>A page that covers this one cuts its link, but the ticket is paid and the seat kept.</summary>
+    void Resume() => this.WhileShown().Send(new HttpRequestJackpotStartGame(), answer =>
+    {
+        PlayerInfo?.matchMode = (int)GamePlayMode.JACKPOT;
+        if (answer.existGame) JackpotMatchSuccess.StartJackpotGame();
+        else SetJackpotStartGameResponse(answer);
+    }, OnGoBack);
 
     void ShowDealt(int[] skills)
     {
