@@ -84,6 +84,20 @@ public class AdornmentTests : LobbyTest
     }
 
     [Fact]
+    public void A_finger_points_at_a_new_pendant_only_beside_a_skin_that_can_wear_it()
+    {
+        GainFirstPendant(isNew: true);
+        GarderobeUI.JumpToPage(GarderobeTabIndex.Pendant, 0);
+        JumpModuleManager.Inst!.JumpModule(OpenModuleType.Garderobe);
+        Wait(2);
+        Assert.Equal([true, false], new[] { PlayerInfo!.currentSkin.skinID, c_Unowned }.Select(static skin =>
+        {
+            GarderobeUI.m_NowSelectingSkinID = skin;
+            return NewPlayerGuideManager.NeedShow(GuideType.LuckyToyPendant_GarderobeUI_UsePendant, Card(c_Bell), 1);
+        }));
+    }
+
+    [Fact]
     public void After_a_look_at_another_skins_ornament_pendants_can_be_worn_again()
     {
         Open(GarderobeTabIndex.Ornament);

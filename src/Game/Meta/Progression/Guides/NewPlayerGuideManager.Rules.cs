@@ -64,8 +64,7 @@ public static partial class NewPlayerGuideManager
         GloryRoad_SkinPanel_NewOrnament =>
             Open(guideType, GloryRoad_Ornament_End) && PanelState == Reason.NewOrnament && ArrayUtility.Contains(GloryRoadInfo?.receivedGrades, 3),
         GloryRoad_GarderobeUI_UseOrnament => Open(guideType, GloryRoad_Ornament_End)
-            && IsNew(param, AdornmentType.Decoration) is { } ornament && IsOrnamentOwned(ornament.m_ItemID)
-                && IsSkinOwned(GarderobeUI.m_NowSelectingSkinID),
+            && IsNew(param, AdornmentType.Decoration) is { } ornament && IsOrnamentOwned(ornament.m_ItemID),
         GloryRoad_GarderobeUI_UseSkinAfterUseOrnamenet => Open(guideType),
         Lobby_PToken => Follows(guideType, Lobby_Glory_Start) && IsUseNewPlayerGuid && PTokenIconNew.IsOpen() && Grade == Settings?.pTokenGradeNew,
         GuideType.PToken_Start => Settings is { isTexamine: false } && Open(guideType),
@@ -78,8 +77,9 @@ public static partial class NewPlayerGuideManager
 
     static bool NeedShowPendant(GuideType type) => Open(type, LuckyToyPendant_End) && GetMark(LuckyToySkin_LuckyToyUI_TenDraw) && HangWidgetsOpen;
 
+    /// <summary>A new look that the skin beside it can wear.</summary>
     static AdornmentTemplate? IsNew(object? param, AdornmentType type) =>
-        param is AdornmentTemplate { m_RedPoint.Active: true } item && item.m_AdornmentType == type ? item : null;
+        param is AdornmentTemplate { m_RedPoint.Active: true } item && item.m_AdornmentType == type && IsSkinOwned(GarderobeUI.m_NowSelectingSkinID) ? item : null;
 
     /// <summary>The capsule machine asks whether to point at its ten draws.</summary>
     public static bool NewPlayerGuideValid(GuideType guideType) => guideType == LuckyToySkin_LuckyToyUI_TenDraw && Open(guideType, LuckyToySkin_End)
