@@ -46,6 +46,15 @@ public class MatchHudTests() : PlayingTest(Backend.Scenario.Beginner)
     }
 
     [Fact]
+    public void Medals_are_asked_for_every_five_seconds_however_uneven_the_frames_are()
+    {
+        Enter("free");
+        HashSet<double> asked = [];
+        for (double end = Clock.Time + 60; Clock.Time < end; asked.Add(InGameMedalUI.Inst!.lastRefreshTime)) Frames.Step(Clock.FrameCount % 7 * .004 + .008);
+        Assert.InRange(asked.Count, 12, 13);
+    }
+
+    [Fact]
     public void Who_has_just_passed_somebody_does_not_stand_below_them_with_more()
     {
         float own = Enter("free").Slither.Score;

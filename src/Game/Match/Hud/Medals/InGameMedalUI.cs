@@ -136,7 +136,9 @@ public abstract class InGameMedalUI : GameNetBehaviour
             asker.CancelAll();
             return;
         }
-        if (Clock.RealTime - last < interval) return;
+        // The timer that calls this beats at the same interval, and one beat may come a frame later than the next.
+        const float Leeway = .5f;
+        if (Clock.RealTime - last < interval - Leeway) return;
         last = Clock.RealTime;
         GameNetManager.Inst?.Send(new CmdWantMedalInfo());
     }
