@@ -25,6 +25,10 @@ public static partial class GameRuntimeMP
         return found;
     }
 
+    /// <summary>Who somebody is or was, if that is known. The end of the match has brought all names once more.</summary>
+    public static NameInfo? NameOf(uint roleID) =>
+        InGameSceneMP.Inst?.GetNameInfo(roleID) ?? Array.Find(GameOver?.allNameInfos ?? [], name => name.id == roleID);
+
     public static BRSkillInfo? GetBRSkillInfo(int skillID)
     {
         if (ResponseStartGame?.brSkills is not { } skills) return null;

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>A wheel as its page shows it: the effects around it, and the lists of who has won what, which must not give its result away.</summary>
-public sealed class PrizeWheel(TurnTable wheel, RewardPageUI[] lists, SceneObject blocker, SceneObject idle, SceneObject turning, SceneObject stopped,
-    AudioItem stopSound)
+public sealed class PrizeWheel(TurnTable wheel, RewardPageUI[] lists, SceneObject blocker, SceneObject idle, SceneObject turning,
+    SceneObject? stopped = null, AudioItem? stopSound = null)
 {
     int m_SelectedGrid;
 
@@ -17,8 +17,8 @@ public sealed class PrizeWheel(TurnTable wheel, RewardPageUI[] lists, SceneObjec
     }
 
     /// <param name="grid">What is won; the turn ends at once if the wheel lacks it.</param>
-    /// <param name="done">Called when the player has seen it.</param>
-    public void Turn(int grid, VoidCallback done)
+    /// <param name="done">Called when the player has looked at it for so many seconds.</param>
+    public void Turn(int grid, VoidCallback done, float look = .7f)
     {
         Cell?.Selected(false);
         m_SelectedGrid = grid;
@@ -31,14 +31,14 @@ public sealed class PrizeWheel(TurnTable wheel, RewardPageUI[] lists, SceneObjec
             ShowStopEffect(true);
             SetEffectActive(true);
             wheel.WhileShown().After(.1f, () => Cell?.Selected(true));
-            wheel.WhileShown().After(.7f, () => done());
+            wheel.WhileShown().After(look, () => done());
         }
     }
 
     /// <summary>While the prizes are shown.</summary>
     public void ShowStopEffect(bool active)
     {
-        stopped.SetActive(active);
+        stopped?.SetActive(active);
         if (active) SoundManager.PlayOnce(stopSound);
     }
 

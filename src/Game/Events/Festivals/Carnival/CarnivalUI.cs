@@ -21,12 +21,14 @@ public class CarnivalUI : UIEventListener, IExample
 
     public RewardPageUI ActivePage => m_Pages[m_TabPage.GetSelectedTabIndex()];
 
+    PrizeWheel Wheel => field ??= new(m_TurnTable, m_Pages, m_BlockButton, m_EffectIdle, m_EffectStart);
+
     string IExample.Event => "CarnivalWheel";
 
     public override void OnEnterUI(int param)
     {
         m_BlockButton.SetActive(false);
-        SetCarnivalState(true);
+        Wheel.SetEffectActive(true);
         m_TabPage.SetSelectedTabIndex(0);
         Opening.Listen(ref OnCarnivalInfoChanged, ShowInfo);
         Opening.Listen(RewardAddressUI.OnRewardAddressSended, () => m_NeedRewardAddressRedDot.SetActive(false));
@@ -44,7 +46,7 @@ public class CarnivalUI : UIEventListener, IExample
         if (UtcTimeStamp.Now < wheel.startTime) UILobby.Current?.ShowTips(Localization.ActivityTooEarly);
         else if (UtcTimeStamp.Now > wheel.endTime) UILobby.Current?.ShowTips(Localization.ActivityTooLate);
         else if (wheel.remainTimes < 1) UILobby.Current?.ShowTips(Localization.LotteryTimesEmptyTips);
-        else this.RunDraw(new HttpRequestWheelClick(), EnableBlockButton, Turn, ShowPrize);
+        else this.RunDraw(new HttpRequestWheelClick(), Wheel.SetBlockBtn, Turn, ShowPrize);
     }
 
     public void OnPlayAudio() => SoundManager.PlayOnce(m_ClickLotteryAudio);
@@ -80,29 +82,10 @@ public class CarnivalUI : UIEventListener, IExample
         m_OpenTimeText.Value = new ActivityTime(wheel.startTime, wheel.endTime).Days();
     }
 
-    void SetCarnivalState(bool idle)
-    {
-        m_EffectIdle.SetActive(idle);
-        m_EffectStart.SetActive(!idle);
-    }
-
-    void EnableBlockButton(bool blocked)
-    {
-        m_BlockButton.SetActive(blocked);
-        foreach (RewardPageUI list in m_Pages)
-            if (blocked) list.StopRequestRewards();
-            else list.StartRequestRewards();
-    }
-
     void Turn(HttpResponseWheelClick answer, VoidCallback done)
     {
         RefreshCarnivalInfo();
-        SetCarnivalState(false);
-        m_TurnTable.StartTurn(answer.gridID, () =>
-        {
-            SetCarnivalState(true);
-            this.WhileShown().After(c_ResultDelay, () => done());
-        });
+        Wheel.Turn(answer.gridID, done, c_ResultDelay);
     }
 
     void ShowPrize(HttpResponseWheelClick answer) =>

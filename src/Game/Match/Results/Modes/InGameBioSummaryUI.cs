@@ -29,7 +29,7 @@ public class InGameBioSummaryUI : Component
     public void ShowResult()
     {
         if (GameRuntimeMP.BioOver is not { } result) return;
-        int side = InGameGemBattleOver.NameOf(InGameSceneMP.Inst?.PlayerID ?? LocalDataCenter.MyRoleID)?.GetReservedValue((int)ParamKey.BioState, 0) ?? 0;
+        int side = GameRuntimeMP.NameOf(InGameSceneMP.Inst?.PlayerID ?? LocalDataCenter.MyRoleID)?.GetReservedValue((int)ParamKey.BioState, 0) ?? 0;
         m_MyState.State = side;
         m_TitleState.State = result.winType == SurvivorsWon && side != (int)BioState.NORMAL && !GameRuntimeMP.WitnessMode ? Beaten : result.winType;
         foreach (UIStateItem state in m_States) state.State = result.winType;

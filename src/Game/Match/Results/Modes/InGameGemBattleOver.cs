@@ -21,10 +21,6 @@ public class InGameGemBattleOver : Component
     /// <summary>Makes an <see cref="InGameSummaryMedal"/>.</summary>
     public AssetBundlePrefab m_Container;
 
-    /// <summary>The end of the match has brought all names once more.</summary>
-    public static NameInfo? NameOf(uint roleID) =>
-        InGameSceneMP.Inst?.GetNameInfo(roleID) ?? Array.Find(GameRuntimeMP.GameOver?.allNameInfos ?? [], name => name.id == roleID);
-
     public void ShowResult()
     {
         if (GameRuntimeMP.GemOver is not { } result) return;
@@ -70,8 +66,8 @@ public class InGameGemBattleOver : Component
     }
 
     static NameInfo? TryGetMyNameInfo() => InGameSceneMP.Inst?.PlayerNameInfo
-        ?? NameOf(GameRuntimeMP.WitnessMode ? GameRuntimeMP.FollowID : LocalDataCenter.MyRoleID);
+        ?? GameRuntimeMP.NameOf(GameRuntimeMP.WitnessMode ? GameRuntimeMP.FollowID : LocalDataCenter.MyRoleID);
 
     static void LogData(RpcGemOver result) => Debugger.Log($"InGameGemBattleOver win:{result.winType} SetList " + string.Concat(result.roleIDs.Select((id, i) =>
-        $"\n role:{id}, gem:{result.gems.At(i)}, kill:{result.kills.At(i)}, score:{result.marks.At(i)}, nameInf:{NameOf(id)?.name}")));
+        $"\n role:{id}, gem:{result.gems.At(i)}, kill:{result.kills.At(i)}, score:{result.marks.At(i)}, nameInf:{GameRuntimeMP.NameOf(id)?.name}")));
 }

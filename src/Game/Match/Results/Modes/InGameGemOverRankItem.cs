@@ -26,7 +26,7 @@ public class InGameGemOverRankItem : Component
     {
         uint id = msg.roleIDs[index];
         bool own = id == LocalDataCenter.MyRoleID, inTeam = GameRuntimeMP.IsTeamMate(LocalDataCenter.MyRoleID);
-        PlayerPublicInfo? player = InGameGemBattleOver.NameOf(id)?.publicInfo ?? (own ? LocalPlayerDatabase.PlayerInfo?.publicInfo : null);
+        PlayerPublicInfo? player = GameRuntimeMP.NameOf(id)?.publicInfo ?? (own ? LocalPlayerDatabase.PlayerInfo?.publicInfo : null);
         Owner.SetActive(player != null);
         if (player == null) return;
         m_MVP?.SetActive(msg.achieves?.ElementAtOrDefault(index)?.IDs is [c_Mvp, ..]);

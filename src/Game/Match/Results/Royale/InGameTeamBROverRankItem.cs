@@ -25,7 +25,7 @@ public class InGameTeamBROverRankItem : Component
     {
         uint id = msg.roleIDs[index];
         bool isOwn = id == LocalDataCenter.MyRoleID, amongMates = GameRuntimeMP.IsTeamMate(LocalDataCenter.MyRoleID);
-        NameInfo? name = InGameGemBattleOver.NameOf(id);
+        NameInfo? name = GameRuntimeMP.NameOf(id);
         if ((name?.publicInfo ?? (isOwn ? LocalPlayerDatabase.PlayerInfo?.publicInfo : null)) is not { } info)
         {
             Owner.SetActive(false);

@@ -21,10 +21,8 @@ public partial class InGameSummaryUI
 
     public void GetDiamondAward() => GameHttpManager.Inst?.Send(new HttpRequestAdAward { adType = c_SummaryAward, dlgCloseType = 1 }, _ =>
     {
-        CommonRewardPopupUI? popup = CommonRewardPopupUI.Show(m_RewardPopup, null);
-        foreach (AdAwardItem offer in LocalPlayerDatabase.BoxListInfo?.adAwarditemList ?? [])
-            if (offer.adType == c_SummaryAward)
-                foreach (ItemInfo award in offer.awardList ?? []) popup?.AddDropItem(award);
+        CommonRewardPopupUI.Show(m_RewardPopup, [.. (LocalPlayerDatabase.BoxListInfo?.adAwarditemList ?? [])
+            .Where(static offer => offer.adType == c_SummaryAward).SelectMany(static offer => offer.awardList ?? [])], null);
         LocalPlayerDatabase.RefreshAssetsInfo();
         LocalPlayerDatabase.RefreshBoxList();
         m_AdDiamondButton?.Owner.SetActive(false);
