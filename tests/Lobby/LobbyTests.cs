@@ -8,6 +8,18 @@ namespace Tests;
 public class LobbyTests : PlayingTest
 {
     [Fact]
+    public void The_snake_at_home_moves_also_when_the_game_has_stood_there_for_days()
+    {
+        EnterLobby();
+        LobbySkinPanel home = LobbySkinPanel.Instance!;
+        home.m_PreviewAnimatingTime = 10 * 86400;
+        Wait(.5);
+        float before = home.m_PreviewAnimatingTime;
+        Wait(1);
+        Assert.InRange(home.m_PreviewAnimatingTime - before, .9f, 1.1f);
+    }
+
+    [Fact]
     public void All_that_is_at_home_looks_right_and_bears_a_press()
     {
         EnterLobby();

@@ -48,7 +48,7 @@ public partial class LobbySkinPanel : UIEventListener
     {
         if (m_SlitherPreview == null) return;
         m_SlitherPreview.UpdateBody(m_PreviewAnimatingTime);
-        m_PreviewAnimatingTime += Clock.Delta;
+        m_PreviewAnimatingTime = (m_PreviewAnimatingTime + Clock.Delta) % Hero.Cycle;
         // So that a pendant that runs out is gone soon.
         if (Clock.Time - m_LastTime <= c_PendantInterval || PlayerInfo?.currentSkin is not { } worn) return;
         m_LastTime = Clock.Time;

@@ -19,6 +19,9 @@ public class Hero : Graphic
     const float c_ArtScale = 1.25f;
 
     const string c_HeadFamily = "head-";
+    /// <summary>Seconds after which it sways and breathes as at the beginning. Counted on for days they would become too coarse to move it.</summary>
+    public const float Cycle = 1200 * MathF.PI;
+
     const float c_BlinkEvery = 3.7f, c_BlinkSeconds = .13f, c_ThinTail = 20;
 
     /// <summary>From a head of the arena to one of a hero.</summary>
@@ -133,7 +136,7 @@ public class Hero : Graphic
 
     protected override void OnFrame()
     {
-        if (!m_Still && m_Face != null) Time += Clock.RealDelta;
+        if (!m_Still && m_Face != null) Time = (Time + Clock.RealDelta) % Cycle;
     }
 
     protected override void Build(MeshBuilder mesh)
