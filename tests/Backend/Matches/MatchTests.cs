@@ -103,12 +103,14 @@ public class MatchTests : GameTest
     [InlineData(4, 700, 400)]
     [InlineData(4, 150, 150)]
     [InlineData(4, 0, 20)]
-    [InlineData(12, 5000, 20)]
+    [InlineData(20, 5000, 20)]
     [InlineData(4, 5000, 1574, 94)]
     [InlineData(4, 420, 420, 94)]
-    [InlineData(12, 5000, 94, 94)]
+    [InlineData(20, 5000, 94, 94)]
     public void Players_of_the_first_grades_keep_some_of_what_they_lose_and_a_skin_adds_to_it(int grade, int grown, int left, int respawnLength = 20)
     {
+        SingleFreeAIConfigInfo spared = LocalResources.SingleFreeAIConfigTable.Find(static row => row.Grade == 4)!;
+        (spared.Return, spared.Keeps) = (400, .3f);
         DryRun run = new(Mode, grade, seed: 1);
         run.Player.Perks = new Perks(0, respawnLength, 0, 0);
         run.Play(.1f);

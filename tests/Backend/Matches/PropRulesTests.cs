@@ -17,7 +17,7 @@ public class PropRulesTests : GameTest
     {
         m_Player = new Seat(ClientNeeds.FirstRoleID, SeatKind.Player, Reply.Complete(new HttpResponsePlayerInfo()), Seat.StandIn);
         // Beyond the first grades, which return with a share of what they lost.
-        m_Player.Person.publicInfo.grade = 12;
+        m_Player.Person.publicInfo.grade = 20;
         m_Other = new Seat(ClientNeeds.FirstRoleID + 1, SeatKind.Player, Reply.Complete(new HttpResponsePlayerInfo()), Seat.StandIn);
     }
 
