@@ -164,6 +164,15 @@ public class OfflineMatchTests() : PlayingTest(Backend.Scenario.Beginner)
         Assert.False(scene.IsGameOver);
     }
 
+    [Theory]
+    [InlineData(560)]
+    [InlineData(3000)]
+    public void As_the_rules_say_no_grade_leaves_more_of_a_length_than_the_one_before(float lost)
+    {
+        float[] left = [.. LocalResources.SingleFreeAIConfigTable.Select(row => row.LengthAfter(lost))];
+        Assert.Equal(left.OrderDescending(), left);
+    }
+
     void Feed(float meal)
     {
         Slither own = PlayerController.Inst!.Slither;
