@@ -344,17 +344,39 @@ public class TeamJourneyTests : TeamTest
     }
 
     [Fact]
-    public void Matching_that_another_page_has_covered_can_be_left()
+    public void Matching_goes_on_below_another_page()
     {
         OpenPage();
         Press("ConfirmButton");
+        CoverMatching(seconds: 1);
+        UntilPlaying();
+    }
+
+    [Fact]
+    public void Matching_that_a_mate_has_ended_below_another_page_leads_back_to_the_room()
+    {
+        Other bob = LogIn("bob");
+        OpenPage();
+        Page.InviteOtherPlayer(bob.ID);
+        Wait(.5);
+        Accept(bob);
+        bob.Link.Send(new CmdTeamSubmitSummarizingState { State = 1 });
+        Wait(.5);
+        Press("ConfirmButton");
+        // Bob never joins it.
+        CoverMatching(seconds: 12);
+        Press("CancelBtn");
+        Until("both are in the room", () => !IsMatching && GameTeamNetManager.Inst!.IsConnected && TeamOf(bob).SummarizingState is [1, 1], 5);
+        Assert.Equal([MyID, bob.ID], Seated);
+    }
+
+    void CoverMatching(double seconds)
+    {
         Until("the match is sought", static () => IsMatching);
         Lobby.GoToPage(Templates.Find("ComingSoon")!.Get<UIPage>());
-        Wait(1);
+        Wait(seconds);
         Lobby.GoBack();
         Assert.True(IsMatching);
-        Press("CancelBtn");
-        Until("it is left", static () => !IsMatching, 4);
     }
 
     [Fact]

@@ -141,7 +141,8 @@ public partial class TeamplayMatchUI : GameTeamMatchNetBehaviour, IExample
         Reset();
     }
 
-    protected override void OnDisabled() => Reset();
+    /// <summary>A page that covers this one doesn't end the matching.</summary>
+    protected override void OnEnabled() => Owner.Get<UIPopup>()!.Opening.OnEnd(Reset);
 
     void OnJoinGame()
     {
@@ -196,7 +197,7 @@ public partial class TeamplayMatchUI : GameTeamMatchNetBehaviour, IExample
         m_TotalNumber.Value = "";
     }
 
-    /// <summary>A page over it ends the matching too. Back from there the button is the way out.</summary>
+    /// <summary>Matching that has ended below another page is left by the button.</summary>
     void Reset()
     {
         this.CancelAll();
