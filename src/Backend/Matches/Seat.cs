@@ -158,6 +158,14 @@ sealed class Seat
         Snake?.Info().skinID = (uint)skinID;
     }
 
+    /// <summary>What is worn over a skin belongs to the own one, and would hide whose side this is.</summary>
+    public void WearUniform(int skinID)
+    {
+        Wear(skinID);
+        (Name.decorationID, Name.tailPipeID, Name.wingsID) = (0, 0, 0);
+        Set(ParamKey.BodyID, 0);
+    }
+
     public static InGameSkinInfo LooksOf(HttpResponsePlayerInfo person)
     {
         int skin = person.currentSkin.skinID;

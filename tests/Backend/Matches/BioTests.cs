@@ -67,6 +67,16 @@ public class BioTests : GameTest
     }
 
     [Fact]
+    public void Nothing_that_is_worn_hides_whose_side_a_snake_is_on()
+    {
+        (Ann.Name.decorationID, Ann.Name.wingsID) = (1, 2);
+        (Ann.Name.tailPipeID, Ann.Name.bodyID) = (3, 4);
+        Infect(Ann);
+        Match.Respawn(Ann);
+        Assert.Equal((0, 0, 0, 0), (Ann.Name.decorationID, Ann.Name.wingsID, Ann.Name.tailPipeID, Ann.Name.bodyID));
+    }
+
+    [Fact]
     public void With_the_last_survivor_the_infected_have_won()
     {
         Infect(Ann);

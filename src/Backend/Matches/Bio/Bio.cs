@@ -51,7 +51,7 @@ sealed partial class Bio : Rules
         {
             (seat.Team, m_Records[seat]) = (Survivors, new Record());
             seat.Set(ParamKey.BioState, (int)BioState.NORMAL);
-            seat.Wear(c_SurvivorSkin);
+            seat.WearUniform(c_SurvivorSkin);
         }
         m_Told = Count();
         Ghosts.Revived += (helper, seat) => Report(Ghosts.RevivedWord, helper, seat);
@@ -72,7 +72,7 @@ sealed partial class Bio : Rules
             BioState.MONSTER => (c_MonsterSkin, c_MonsterLength),
             _ => (c_SurvivorSkin, c_SurvivorLength),
         };
-        seat.Wear(skin);
+        seat.WearUniform(skin);
         m_DueAt.Remove(seat);
         if (Ghosts.IsGhost(seat)) return;
         seat.Grow(length - Match.LengthOf(seat));
