@@ -1,8 +1,10 @@
+using GameMessages;
+
 namespace Game;
 
 /// <summary>
-/// Dresses the hero beside it as the player is: in the worn skin and its ornament. Who wears none keeps the hat that the page gives. A figure
-/// that isn't drawn as a hero leaves it as it is, and so does the end of a match that the player has only watched.
+/// Dresses the hero beside it as the player is, or whom they have watched: in the worn skin and its ornament. Who wears none keeps the hat that
+/// the page gives. A figure that isn't drawn as a hero leaves it as it is.
 /// </summary>
 public class WornSkin : Component
 {
@@ -13,10 +15,10 @@ public class WornSkin : Component
 
     protected override void OnEnabled()
     {
-        if (InGameScene.Inst != null && GameRuntimeMP.WitnessMode) return;
-        if (LocalResources.SkinTable.Find(LocalPlayerDatabase.PlayerInfo?.currentSkin?.skinID ?? 0) is not { } skin) return;
+        NameInfo? watched = GameRuntimeMP.WitnessMode && InGameSceneMP.Inst is { } match ? GameRuntimeMP.NameOf(match.PlayerID) : null;
+        if (LocalResources.SkinTable.Find(watched?.skinID ?? LocalPlayerDatabase.PlayerInfo?.currentSkin?.skinID ?? 0) is not { } skin) return;
         Hero hero = Owner.Get<Hero>()!;
-        int ornament = LocalPlayerDatabase.FindSkinRelationFromPlayerInfo(skin.Id)?.ornamentID ?? 0;
+        int ornament = watched?.decorationID ?? LocalPlayerDatabase.FindSkinRelationFromPlayerInfo(skin.Id)?.ornamentID ?? 0;
         if (hero.Wear(LocalResources.DecorationTable.Find(ornament)?.DecorationSpritePath ?? skin.HeadSpritePath)) hero.Hat ??= m_PageHat;
     }
 }

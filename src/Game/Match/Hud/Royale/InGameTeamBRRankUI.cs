@@ -28,8 +28,10 @@ public class InGameTeamBRRankUI : InGameBattleRoyaleRankUI
         if (msg.wordID != 0) ShowTips(InGameSysInfo.TextOf(msg.wordID, msg.paramList));
     }
 
+    /// <summary>When all lines are taken the oldest goes at once: news that waits would be told long after it happened.</summary>
     public void ShowTips(string tip)
     {
+        if (m_TipsQue.Count == m_TeamTips.Length) DropOldest();
         m_TipsQue.Enqueue(tip);
         this.DrawSoon(RefreshTips);
     }
@@ -47,8 +49,7 @@ public class InGameTeamBRRankUI : InGameBattleRoyaleRankUI
     protected override void OnFrame()
     {
         if (m_TipsQue.Count == 0 || (m_TipsExistingTime += Clock.Delta) <= m_ExistTime) return;
-        m_TipsExistingTime = 0;
-        m_TipsQue.Dequeue();
+        DropOldest();
         RefreshTips();
     }
 
@@ -63,6 +64,12 @@ public class InGameTeamBRRankUI : InGameBattleRoyaleRankUI
     }
 
     void ShowSurvivalTeamFX() => m_SurvivalTeamFX.Owner.ShowAnew();
+
+    void DropOldest()
+    {
+        m_TipsExistingTime = 0;
+        m_TipsQue.Dequeue();
+    }
 
     void RefreshTips()
     {
