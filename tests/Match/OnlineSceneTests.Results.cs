@@ -83,6 +83,17 @@ public partial class OnlineSceneTests
         Assert.Equal((Localization.WatchedPlayerRecord, false), (record.m_Title.Value, record.m_CoinItem.Owner.Active));
     }
 
+    [Fact]
+    public void Who_has_watched_a_snake_to_its_end_sees_it_in_its_own_skin_and_no_ghost()
+    {
+        Open(GamePlayMode.BATTLEROYALE, "team", watches: true);
+        Tell(new RpcNameSync { names = [Name(Own, team: 1, ghost: 1)] });
+        Tell(new RpcGameOver { allNameInfos = [Name(Own, team: 1, ghost: 1)] });
+        SceneObject outcome = Templates.Make("OwnOutcome", Root)!;
+        outcome.SetActive(true);
+        Assert.Equal("mint", outcome.GetBelow<Hero>()!.Skin);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -25,9 +25,9 @@ public static partial class GameRuntimeMP
         return found;
     }
 
-    /// <summary>Who somebody is or was, if that is known. The end of the match has brought all names once more.</summary>
+    /// <summary>Who somebody is or was, if that is known. The end of the match brings all names once more, with their own skins also for ghosts.</summary>
     public static NameInfo? NameOf(uint roleID) =>
-        InGameSceneMP.Inst?.GetNameInfo(roleID) ?? Array.Find(GameOver?.allNameInfos ?? [], name => name.id == roleID);
+        Array.Find(GameOver?.allNameInfos ?? [], name => name.id == roleID) ?? InGameSceneMP.Inst?.GetNameInfo(roleID);
 
     public static BRSkillInfo? GetBRSkillInfo(int skillID)
     {
