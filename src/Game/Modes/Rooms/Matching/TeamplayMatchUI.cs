@@ -59,6 +59,8 @@ public partial class TeamplayMatchUI : GameTeamMatchNetBehaviour, IExample
             GiveUp("IP is null", needReconnectRoom: false);
             return;
         }
+        // A page that covers this one doesn't end the matching.
+        Owner.Get<UIPopup>()!.Opening.OnEnd(Reset);
         m_CancelBtn.Owner.SetActive(false);
         ShowMembers([.. LoadMembers()]);
         Connect(server, teamID, teamMemberNum);
@@ -140,9 +142,6 @@ public partial class TeamplayMatchUI : GameTeamMatchNetBehaviour, IExample
         base.OnCreated();
         Reset();
     }
-
-    /// <summary>A page that covers this one doesn't end the matching.</summary>
-    protected override void OnEnabled() => Owner.Get<UIPopup>()!.Opening.OnEnd(Reset);
 
     void OnJoinGame()
     {
