@@ -81,6 +81,20 @@ public partial class OnlineSceneTests
     }
 
     [Fact]
+    public void A_teams_board_tells_the_latest_two_news_at_once_and_each_for_a_while()
+    {
+        Open(GamePlayMode.BATTLEROYALE, "team", scene: "TeamBattleRoyale");
+        InGameReport.Inst!.m_GiveUpTime = float.MaxValue;
+        InGameTeamBRRankUI board = Hud<InGameTeamBRRankUI>();
+        foreach (string name in (string[])["甲", "乙", "丙"]) Tell(new RpcTeamSurvivalSync { count = 3, wordID = 70032, paramList = [name] });
+        foreach (string told in (string[])["乙丙", "丙", ""])
+        {
+            Assert.Equal(told, string.Concat(board.m_TeamTips.Select(static line => line.Value == "" ? "" : line.Value[..1])));
+            Wait(board.m_ExistTime + .1);
+        }
+    }
+
+    [Fact]
     public void Areas_move_are_used_again_and_are_forgotten_with_a_broken_link()
     {
         OpenRoyale();
