@@ -374,7 +374,10 @@ public class TeamJourneyTests : TeamTest
     {
         Until("the match is sought", static () => IsMatching);
         Lobby.GoToPage(Templates.Find("ComingSoon")!.Get<UIPage>());
+        Lobby.Popup(Templates.Find("Help_M")!.Get<UIPopup>());
         Wait(seconds);
+        Assert.True(Lobby.CurrentPopup()?.Owner.Get<CommonHelpPopupUI>() != null, "what is read above the matching stays open");
+        Lobby.GoBack();
         Lobby.GoBack();
         Assert.True(IsMatching);
     }

@@ -118,9 +118,9 @@ public partial class TeamplayMatchUI : GameTeamMatchNetBehaviour, IExample
         Debugger.Log($"OnGoBack:{needReconnectRoom}");
         VoidCallback? canceled = OnMatchCanceled;
         Reset();
-        // A box may lie over it.
+        // A box may lie over it. The boxes of a page that covers it, and hides it, stay.
         UIPopup popup = Owner.Get<UIPopup>()!;
-        while (!popup.Opening.Ended && UILobby.Current is { } lobby && lobby.CurrentPopup() != null) lobby.GoBack();
+        while (Owner.Active && !popup.Opening.Ended && UILobby.Current is { } lobby && lobby.CurrentPopup() != null) lobby.GoBack();
         canceled?.Invoke();
         if (needReconnectRoom) Room?.ReturnToRoom();
     }
