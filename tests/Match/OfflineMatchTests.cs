@@ -279,7 +279,7 @@ public class OfflineMatchTests() : PlayingTest(Backend.Scenario.Beginner)
         Die(scene);
         Until("the match is over", () => scene.IsGameOver, 3);
         Step();
-        Assert.Equal("hat-glasses", Scenes.GetAll<WornSkin>()[0].Owner.Get<Hero>()!.Hat?.Name);
+        Assert.Equal("hat-glasses", Scenes.GetAll<WornSkin>()[0].Owner.GetBelow<Hero>()!.Hat?.Name);
         int best = Store.Get(InGameOverInfiniteUI.HistoryKey, 0);
         Assert.Equal((int)scene.PlayerInfo!.score, best);
         Press("Again");

@@ -91,6 +91,7 @@ public partial class OnlineSceneTests
         Tell(new RpcGameOver { allNameInfos = [Name(Own, team: 1, ghost: 1)] });
         SceneObject outcome = Templates.Make("OwnOutcome", Root)!;
         outcome.SetActive(true);
+        Step();
         Assert.Equal("mint", outcome.GetBelow<Hero>()!.Skin);
     }
 

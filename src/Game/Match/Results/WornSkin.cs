@@ -3,22 +3,47 @@ using GameMessages;
 namespace Game;
 
 /// <summary>
-/// Dresses the hero beside it as the player is, or whom they have watched: in the worn skin and its ornament. Who wears none keeps the hat that
-/// the page gives. A figure that isn't drawn as a hero leaves it as it is.
+/// The player's snake in all that it wears, or the one that they have watched. It fills the rectangle; who wears no ornament has the hat that the
+/// page gives.
 /// </summary>
 public class WornSkin : Component
 {
+    const float c_Upright = 200;
+
+    public HeroPreview m_Snake;
+
     Sprite? m_PageHat;
+    float m_Time;
 
-    /// <summary>Pages are shown again and again, and between two times the player may take the ornament off.</summary>
-    protected override void OnCreated() => m_PageHat = Owner.Get<Hero>()!.Hat;
+    protected override void OnCreated()
+    {
+        SceneObject hero = m_Snake.m_Hero.Owner;
+        float scale = Owner.Size.Y / hero.Size.Y;
+        (m_Snake.Owner.Scale, m_Snake.Owner.LocalPosition) = (new(scale), -hero.LocalPosition * scale);
+        m_PageHat = m_Snake.m_Hero.Hat;
+    }
 
-    protected override void OnEnabled()
+    /// <summary>Pages are shown again and again, and between two times the player may dress.</summary>
+    protected override void OnEnabled() => this.DrawSoon(Dress);
+
+    protected override void OnFrame()
+    {
+        m_Time = (m_Time + Clock.RealDelta) % Hero.Cycle;
+        m_Snake.UpdateBody(m_Time);
+    }
+
+    void Dress()
     {
         NameInfo? watched = GameRuntimeMP.WitnessMode && InGameSceneMP.Inst is { } match ? GameRuntimeMP.NameOf(match.PlayerID) : null;
         if (LocalResources.SkinTable.Find(watched?.skinID ?? LocalPlayerDatabase.PlayerInfo?.currentSkin?.skinID ?? 0) is not { } skin) return;
-        Hero hero = Owner.Get<Hero>()!;
-        int ornament = watched?.decorationID ?? LocalPlayerDatabase.FindSkinRelationFromPlayerInfo(skin.Id)?.ornamentID ?? 0;
-        if (hero.Wear(LocalResources.DecorationTable.Find(ornament)?.DecorationSpritePath ?? skin.HeadSpritePath)) hero.Hat ??= m_PageHat;
+        SkinRelation looks = watched == null ? LocalPlayerDatabase.UsableLooksOf(skin.Id) : new()
+        {
+            ornamentID = watched.decorationID, pendantID = watched.hangWidgetID, wingsID = watched.wingsID, tailPipeID = watched.tailPipeID, bodyID = watched.bodyID,
+        };
+        // A pendant has no room below a head that lies on the ground.
+        if (m_Snake.m_Hero.m_Head.Y < c_Upright) looks.pendantID = 0;
+        m_Snake.SetSkinID(skin.Id, m_Time, 0, 0, 0);
+        m_Snake.Wear(looks);
+        m_Snake.m_Hero.Hat ??= m_PageHat;
     }
 }

@@ -33,6 +33,9 @@ public class HangSimulation : Component
     /// <summary>What it is tied to.</summary>
     [NonSerialized] public SceneObject? Anchor;
 
+    /// <summary>How far above it.</summary>
+    [NonSerialized] public float AnchorLift;
+
     /// <summary>How long it is; 0 until the owner has said it.</summary>
     [NonSerialized] public float Scale;
     [NonSerialized] public float PreviewTime;
@@ -110,5 +113,5 @@ public class HangSimulation : Component
 
     /// <summary>Where the rope is tied, and the direction that lies behind, as the snake sees it that carries both the rope and the anchor.</summary>
     (Vector2 At, Vector2 Back) Tied() =>
-        (Anchor!.LocalPosition.AsVector2(), MathUtility.RotateVector2(-Vector2.UnitY, Anchor.Rotation));
+        (Anchor!.LocalPosition.AsVector2() + new Vector2(0, AnchorLift), MathUtility.RotateVector2(-Vector2.UnitY, Anchor.Rotation));
 }

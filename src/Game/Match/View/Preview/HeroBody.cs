@@ -11,6 +11,9 @@ public class HeroBody : SlitherBody
     /// <summary>The figure of a cloth gets a head as large as the hero's own.</summary>
     const float c_FigureScale = 1.27f;
 
+    /// <summary>In widths of the body: a pendant hangs out from under the coat of a figure.</summary>
+    const float c_CoatLift = -1.6f;
+
     public Hero m_Hero;
 
     /// <summary>The pictures of the bodies, by their number in the tables.</summary>
@@ -26,6 +29,7 @@ public class HeroBody : SlitherBody
                 new(Width * c_WingsScale));
         m_TailPipe?.Scale = new Vector3(Width * c_PipeScale);
         if (SlitherCloth != null && m_Head != null) (m_Head.Rotation, m_Head.Scale) = (0, new(Width * c_FigureScale));
+        HangInstance?.Simulation.AnchorLift = SlitherCloth != null ? Width * c_CoatLift : 0;
         return true;
     }
 
