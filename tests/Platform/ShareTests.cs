@@ -41,6 +41,7 @@ public class ShareTests : LobbyTest
         {
             PlayerInfo!.skinRelation = [new() { skinID = PlayerInfo.currentSkin.skinID, ornamentID = ornament }];
             card.Owner.SetActive(true);
+            Step();
             string? hat = card.Owner.GetBelow<Hero>()!.Hat?.Name;
             card.Owner.SetActive(false);
             return hat;
