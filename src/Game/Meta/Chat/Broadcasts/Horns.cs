@@ -20,10 +20,6 @@ public static class Horns
     /// <summary>Shows the guild that a horn recruits for.</summary>
     public static void ShowGuild(ConversationMessageData horn, UIScope scope)
     {
-        if (horn.ToCustomChat() is not { parameter: [_, var guildID, ..] }) return;
-        LocalPlayerDatabase.SendSearchUnion(SearchType.ID, $"{guildID}", found =>
-        {
-            if (!scope.Ended) UILobby.Show<SearchUnionResultUI>(Templates.Find(nameof(SearchUnionResultUI)))?.ShowSearchReslutItem(found, true);
-        });
+        if (horn.ToCustomChat() is { parameter: [_, var guildID, ..] }) SearchUnionResultUI.Open(scope, guildID);
     }
 }

@@ -10,10 +10,12 @@ public class SearchUnionResultUI : UIEventListener, IExample
     public SceneObject m_Container;
 
     /// <summary>Looks a guild up by its number. One of 0 stands for an empty place, and leads nowhere.</summary>
-    public static void Open(int unionID)
+    public static void Open(UIScope scope, int unionID, SceneObject? template = null)
     {
-        if (unionID > 0) SendSearchUnion(SearchType.ID, $"{unionID}", static found =>
-            UILobby.Show<SearchUnionResultUI>(Templates.Find(nameof(SearchUnionResultUI)))?.ShowSearchReslutItem(found, true));
+        if (unionID > 0) SendSearchUnion(SearchType.ID, $"{unionID}", found =>
+        {
+            if (!scope.Ended) UILobby.Show<SearchUnionResultUI>(template ?? Templates.Find(nameof(SearchUnionResultUI)))?.ShowSearchReslutItem(found, true);
+        });
     }
 
     public void ShowSearchReslutItem(HttpResponseSearchUnion found, bool canShowDetailButton)

@@ -59,14 +59,7 @@ public partial class PlayerDetailUI : UIEventListener, IExample
     public void OnClickWitness() => FriendsMatch.Watch(m_RoleID);
     public static void ShowNotInGameTips() => UILobby.Current?.ShowTips(Localization.TipsNotInGame);
 
-    public void OnClickUnionBtn()
-    {
-        if (m_UnionID < 1) return;
-        SendSearchUnion(SearchType.ID, $"{m_UnionID}", found =>
-        {
-            if (!Opening.Ended) UILobby.Show<SearchUnionResultUI>(m_UnionSearchResultUI.Owner)?.ShowSearchReslutItem(found, true);
-        });
-    }
+    public void OnClickUnionBtn() => SearchUnionResultUI.Open(Opening, m_UnionID, m_UnionSearchResultUI.Owner);
 
     protected override void OnCreated()
     {

@@ -60,14 +60,7 @@ public partial class MySpaceHome
     public void OnClickInviteJoinUnion() => this.WhileShown().Once(() => GameHttpManager.Inst?.Send(new HttpRequestInviteJoinUnion { playerID = PlayerID },
         static _ => UILobby.Current?.ShowTips(Localization.TipsUnionInviteSuccess)));
 
-    public void OnClickUnionBtn()
-    {
-        UIScope opening = Opening;
-        SendSearchUnion(SearchType.ID, $"{ShownInfo?.curUnionID}", found =>
-        {
-            if (!opening.Ended) UILobby.Show<SearchUnionResultUI>(m_UnionSearchResultUI.Owner)?.ShowSearchReslutItem(found, true);
-        });
-    }
+    public void OnClickUnionBtn() => SearchUnionResultUI.Open(Opening, ShownInfo?.curUnionID ?? 0, m_UnionSearchResultUI.Owner);
 
     public void OnClickGiftNumBtn()
     {

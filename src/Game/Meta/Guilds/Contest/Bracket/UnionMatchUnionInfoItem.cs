@@ -36,5 +36,5 @@ public class UnionMatchUnionInfoItem : Component
         m_Time?.Value = Duration(time);
     }
 
-    public void OnClickUnionBtn() => SearchUnionResultUI.Open(UnionInfo?.unionID ?? 0);
+    public void OnClickUnionBtn() => SearchUnionResultUI.Open(this.WhileShown(), UnionInfo?.unionID ?? 0);
 }
