@@ -209,7 +209,6 @@ public class SingleArenaMatchTests() : FreeModeMatchTest(null, GamePlayMode.SING
         UntilPlaying();
         Scenes.GetAll<InGameBackToLobbyUI>().Single().OnButtonClicked();
         Assert.Equal(Localization.TipsBackToLobbyLoss, Tip);
-        ChangeAccount(_ => Match.Close(Problem.MatchOver));
         InGameScene.Inst!.BackToLobby();
         UntilLobby();
         Top<SingleArenaUI>();

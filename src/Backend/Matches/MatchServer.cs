@@ -42,6 +42,7 @@ sealed partial class MatchServer : Service
 
     public HttpResponseExistGame Running(HttpRequestExistGame _)
     {
+        foreach (Match match in m_Matches) match.SeatOf(Me.roleID)?.Viewer?.BeInLobby();
         MatchModeInfo? mode = MatchOf(Me.roleID)?.Mode;
         return new()
         {

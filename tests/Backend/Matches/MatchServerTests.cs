@@ -182,7 +182,8 @@ public partial class MatchServerTests : PlayingTest
     [Theory]
     [InlineData(GamePlayMode.SINGLE, 0, ClientNeeds.NoMode)]
     [InlineData(GamePlayMode.SINGLE, 3, (int)GamePlayMode.SINGLE)]
-    [InlineData(GamePlayMode.SINGLEARENA, 0, (int)GamePlayMode.SINGLEARENA)]
+    [InlineData(GamePlayMode.SINGLEARENA, 0, ClientNeeds.NoMode)]
+    [InlineData(GamePlayMode.JACKPOT, 0, (int)GamePlayMode.JACKPOT)]
     public void Who_leaves_by_choice_is_free_at_once_and_who_lost_the_line_may_return(GamePlayMode mode, int secondsOfSilence, int running)
     {
         Enter(m_Ann, new HttpRequestStartGame { playMode = (int)mode });

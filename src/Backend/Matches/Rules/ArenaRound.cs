@@ -9,8 +9,6 @@ sealed class ArenaRound : Free
     public static bool Meets(IEnumerable<int> cups, int[] targets) =>
         cups.OrderDescending().Zip(targets.OrderDescending(), static (has, wanted) => has >= wanted).Count(static met => met) == targets.Length;
 
-    public override bool WaitsForPlayers => true;
-
     /// <summary>A ring has no lawns to hide in.</summary>
     public override void Begin() => Match.Description.mapID = 0;
 

@@ -45,11 +45,11 @@ abstract class Rules : MatchPart
 
     public virtual bool IsOver => Match.TimeLeft <= 0;
 
-    /// <summary>Something can be lost: the match is played to its end and settled for each player, whoever has left.</summary>
+    /// <summary>
+    /// Something can be lost: the match is played to its end and settled for each player, whoever has left, and they are asked to come back before
+    /// they play elsewhere.
+    /// </summary>
     public virtual bool HasStakes => false;
-
-    /// <summary>Who leaves by choice has something to lose, and is asked to come back before playing elsewhere.</summary>
-    public virtual bool WaitsForPlayers => HasStakes;
 
     /// <summary>Takes from the players what it costs, or refuses. Called once, before anybody is let in.</summary>
     public virtual void Open(World world) { }

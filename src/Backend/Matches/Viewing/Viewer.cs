@@ -16,7 +16,7 @@ sealed partial class Viewer(Match match, uint roleID, string name, Seat followed
     const double c_Delivered = 2;
 
     ILink? m_Stream, m_Datagrams;
-    double m_HeardAt = match.Age, m_WentHomeAt = double.NegativeInfinity, m_EndToldAt = double.MaxValue;
+    double m_HeardAt = match.Age, m_WentHomeAt = double.NegativeInfinity, m_InLobbyAt = double.NegativeInfinity, m_EndToldAt = double.MaxValue;
     CmdOrRpc[]? m_End;
 
     public Match Match => match;
@@ -63,7 +63,7 @@ sealed partial class Viewer(Match match, uint roleID, string name, Seat followed
     /// <summary>Seconds since the player left by choice, also once the match has ended for their seat; 0 for any other.</summary>
     public double HomeFor => IsAtHome && !IsLinked ? match.Age - m_WentHomeAt : 0;
 
-    bool IsAtHome => IsInScene && !match.Rules.WaitsForPlayers && match.Age - m_HeardAt >= c_BetweenWords
+    bool IsAtHome => IsInScene && !match.Rules.HasStakes && (m_InLobbyAt >= m_HeardAt || match.Age - m_HeardAt >= c_BetweenWords)
         && m_WentHomeAt - m_HeardAt is >= 0 and < c_BetweenWords;
 
     public void Send(CmdOrRpc record) => Send(record, mayBeLost: record is UdpCmdOrRpc);
@@ -99,6 +99,9 @@ sealed partial class Viewer(Match match, uint roleID, string name, Seat followed
     {
         if (m_WentHomeAt < m_HeardAt && m_End == null) m_WentHomeAt = match.Age;
     }
+
+    /// <summary>The client asks what only the lobby does: it won't speak here again by itself.</summary>
+    public void BeInLobby() => m_InLobbyAt = match.Age;
 
     /// <summary>The player has started the game anew, and asks for the lobby without having left the match.</summary>
     public void LoseClient() => m_HeardAt = Math.Min(m_HeardAt, match.Age - c_BetweenWords);
