@@ -87,6 +87,7 @@ public class BioTests : GameTest
         // Ann's ghost counts like her snake, as on the banners.
         Assert.Equal((InGameBioSummaryUI.InfectedWon, 4), (result.winType, result.killSnakeCount));
         Assert.True(result.baseScore > m_Laid.Heard<RpcBioOver>(Ann).Single().baseScore);
+        Assert.Equal(BioState.MONSTER, Bio.StateOf(Cid));
     }
 
     [Fact]

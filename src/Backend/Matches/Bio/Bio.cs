@@ -115,6 +115,9 @@ sealed partial class Bio : Rules
         }
         if (Count() is var now && now == m_Told) return;
         m_Told = now;
+        // Nobody is left to save the ghosts.
+        if (Boss != null && now.Survivors == 0)
+            foreach (Seat ghost in Match.Seats.Where(static seat => seat.Team == Survivors)) Turn(ghost, BioState.MONSTER, MonsterLives);
         Match.Broadcast(Numbers());
     }
 

@@ -51,12 +51,11 @@ public partial class InGameSummaryUI
     /// <summary>A page has given one of the free flowers.</summary>
     public void OnSendFlowerSuccess() => ShowFreeFlowers();
 
-    /// <summary>Counts the buttons that still give one: the match's own count is gone as soon as its rewards have come.</summary>
+    /// <summary>The day's, while the page has a button that still gives one: the match's own count is gone as soon as its rewards have come.</summary>
     public void ShowFreeFlowers()
     {
-        int buttons = CurrentPage is { m_ShowFreeFlower: true } page
-            ? page.Owner.GetAllBelow<InGameFlowerButton>().Count(static button => button.m_CanSendFlowerFree) : 0;
-        int left = Math.Min(buttons, LocalPlayerDatabase.Settings?.freeFlowers ?? 0);
+        bool gives = CurrentPage is { m_ShowFreeFlower: true } page && page.Owner.GetAllBelow<InGameFlowerButton>().Exists(static button => button.m_CanSendFlowerFree);
+        int left = gives ? LocalPlayerDatabase.Settings?.freeFlowers ?? 0 : 0;
         m_FreeFlower?.SetActive(left > 0);
         m_FreeFlowerText?.Value = NumberText.Of(left);
     }
