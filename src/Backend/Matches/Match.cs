@@ -167,9 +167,11 @@ sealed partial class Match
     public void Finish(Seat seat)
     {
         if (seat.IsFinished) return;
+        // A finished seat no longer knows who left it by choice.
+        bool isThere = seat.Viewer is { HasLeft: false };
         seat.IsFinished = true;
         Standings.Update();
-        if (seat.Viewer is { HasLeft: false } || Rules.HasStakes && seat.Kind == SeatKind.Player) Earned?.Invoke(seat);
+        if (isThere || Rules.HasStakes && seat.Kind == SeatKind.Player) Earned?.Invoke(seat);
         seat.IsSettled = true;
         foreach (Viewer viewer in m_Viewers)
             if ((viewer.Own ?? viewer.Followed) == seat) viewer.End([.. Rules.End(seat)]);

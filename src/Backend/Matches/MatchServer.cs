@@ -43,6 +43,12 @@ sealed partial class MatchServer : Service
     public HttpResponseExistGame Running(HttpRequestExistGame _)
     {
         foreach (Match match in m_Matches) match.SeatOf(Me.roleID)?.Viewer?.BeInLobby();
+        return Running();
+    }
+
+    /// <summary>Where the asking player still plays, and for what they are waiting.</summary>
+    public HttpResponseExistGame Running()
+    {
         MatchModeInfo? mode = MatchOf(Me.roleID)?.Mode;
         return new()
         {
@@ -215,7 +221,7 @@ sealed partial class MatchServer : Service
     void GiveBack(Match match, uint except = 0) => World.Change(() =>
     {
         foreach (Seat seat in match.Seats)
-            if (seat is { Kind: SeatKind.Player, IsSettled: false } && seat.ID != except) match.Rules.GiveBack(World, World.Account(seat.ID)!);
+            if (seat is { Kind: SeatKind.Player, IsSettled: false, IsGivenUp: false } && seat.ID != except) match.Rules.GiveBack(World, World.Account(seat.ID)!);
         return true;
     }, canWait: true);
 

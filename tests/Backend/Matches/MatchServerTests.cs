@@ -197,12 +197,30 @@ public partial class MatchServerTests : PlayingTest
         Assert.Equal(running == ClientNeeds.NoMode, next.areaIP.room != left);
     }
 
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void Who_leaves_the_last_seconds_of_the_arena_has_lost_once_also_when_the_servers_end(bool closes)
+    {
+        MatchServer.Mode(GamePlayMode.SINGLEARENA).Seconds = 10;
+        Enter(m_Ann, new HttpRequestStartGame { playMode = (int)GamePlayMode.SINGLEARENA });
+        Play(2);
+        m_Ann.Link.Disconnect();
+        Ask(m_Ann, new HttpRequestPlayerInfo { requestRoleID = m_Ann.ID });
+        Ask(m_Ann, new HttpRequestExistGame());
+        (int, int, int) Run() => Ask(m_Ann, new HttpRequestSingleArenaInfo()) is var run
+            ? (run.winCount, run.lostCount, Servers.World.Account(m_Ann.ID)!.mails.Count) : default;
+        (int, int, int) told = Run();
+        if (closes) Restart();
+        else Play(10);
+        Assert.Equal(told, Run());
+    }
+
     [Fact]
     public void Who_asks_about_themselves_while_playing_and_is_then_held_up_plays_on()
     {
         Enter(m_Ann);
         Match match = Match;
-        Ask(m_Ann, new HttpRequestPlayerInfo { requestRoleID = m_Ann.ID });
+        Assert.Equal((int)GamePlayMode.SINGLE, Ask(m_Ann, new HttpRequestPlayerInfo { requestRoleID = m_Ann.ID }).inGamePlayMode);
         Wait(4);
         Play(1);
         Assert.Equal((int)GamePlayMode.SINGLE, Ask(m_Ann, new HttpRequestExistGame()).gameMode);

@@ -20,7 +20,7 @@ sealed class Players : Service
         {
             World.MatchServer.GoHome(roleID);
             // The lobby goes by this when it offers a running match after the login.
-            HttpResponseExistGame running = World.MatchServer.Running(new());
+            HttpResponseExistGame running = World.MatchServer.Running();
             (info.inGamePlayMode, info.specialType, info.matchMode) = (running.gameMode, running.specialType, running.matchMode);
             return info;
         }
