@@ -168,14 +168,16 @@ public partial class MatchServerTests : PlayingTest
         Assert.Equal((ClientNeeds.NoMode, gold), (Ask(m_Ann, new HttpRequestExistGame()).gameMode, GoldOf(m_Ann)));
     }
 
-    [Fact]
-    public void Who_has_left_is_not_paid_for_the_computers_play()
+    [Theory]
+    [InlineData(25, false), InlineData(10, true)]
+    public void Who_has_left_is_not_paid_for_the_computers_play(int seconds, bool byChoice)
     {
-        Free.Seconds = 25;
+        Free.Seconds = seconds;
         int gold = GoldOf(m_Ann);
         Enter(m_Ann);
         m_Ann.Link.Disconnect();
-        Play(26);
+        if (byChoice) Ask(m_Ann, new HttpRequestPlayerInfo { requestRoleID = m_Ann.ID });
+        Play(seconds + 1);
         Assert.Equal((true, 0, gold), (Match.IsOver, Ask(m_Ann, new HttpRequestGameRewards()).rewardCoins, GoldOf(m_Ann)));
     }
 

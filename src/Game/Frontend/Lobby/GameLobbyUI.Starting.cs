@@ -49,18 +49,25 @@ public partial class GameLobbyUI
         Debugger.Log($"TryContinueIngame matchMode = {match} , inGameMode = {running}, specialType={(int)special}");
         if (match != GamePlayMode.NONE && match != gamePlayMode)
         {
-            if (match == GamePlayMode.JACKPOT) OnMatchPopupYes?.Invoke();
+            if (match == GamePlayMode.JACKPOT) GoBack(match, OnMatchPopupYes);
             else Ask(RunningTips(match), OnMatchPopupYes, OnMatchPopupNo);
         }
         else if (running != GamePlayMode.NONE && running != gamePlayMode)
         {
-            if (running == GamePlayMode.JACKPOT) OnPopupYes?.Invoke();
+            if (running == GamePlayMode.JACKPOT) GoBack(running, OnPopupYes);
             else Ask(running == GamePlayMode.SINGLE && IsOtherGame(special) ? InGameTips(GameMode.Find(running, special).Title) : RunningTips(running),
                 OnPopupYes, OnPopupNo);
         }
         else if (OnPopupYes == null || running != GamePlayMode.SINGLE) OnNoIngame?.Invoke();
         else if (special == specType) OnPopupYes();
         else Ask(InGameTips(IsOtherGame(special) && special != SpecialGameType.SINGLE_2 ? GameMode.Find(running, special).Title : "自由战"), OnPopupYes, OnPopupNo);
+    }
+
+    /// <summary>Into what the player has paid for, without a question.</summary>
+    static void GoBack(GamePlayMode running, VoidCallback? enter)
+    {
+        UILobby.Current?.ShowTips(RunningTips(running));
+        enter?.Invoke();
     }
 
     /// <summary>Whether a variant of free play goes by a name of its own.</summary>
