@@ -8,8 +8,6 @@ namespace Game;
 /// </summary>
 public class WornSkin : Component
 {
-    const float c_Upright = 200;
-
     public HeroPreview m_Snake;
 
     Sprite? m_PageHat;
@@ -40,8 +38,7 @@ public class WornSkin : Component
         {
             ornamentID = watched.decorationID, pendantID = watched.hangWidgetID, wingsID = watched.wingsID, tailPipeID = watched.tailPipeID, bodyID = watched.bodyID,
         };
-        // A pendant has no room below a head that lies on the ground.
-        if (m_Snake.m_Hero.m_Head.Y < c_Upright) looks.pendantID = 0;
+        if (m_Snake.IsLying) looks.pendantID = 0;
         m_Snake.SetSkinID(skin.Id, m_Time, 0, 0, 0);
         m_Snake.Wear(looks);
         m_Snake.m_Hero.Hat ??= m_PageHat;
