@@ -49,13 +49,16 @@ sealed partial class MatchServer
         return start;
     }
 
-    /// <summary>The friend's match about which the player was asked before, or that they have left. Who now wants something else has said no to it.</summary>
+    /// <summary>
+    /// The friend's match about which the player was asked before, or that they have left. Who now wants something else has said no to it. Who has left
+    /// the arena has lost there.
+    /// </summary>
     Match? AskedAgain(uint friend)
     {
         Match? again = null;
         foreach (Match match in m_Matches)
         {
-            if (match.IsOver || match.SeatOf(Me.roleID) is not { } seat || !(seat.IsUndecided || seat.IsGivenUp)) continue;
+            if (match.IsOver || match.Rules is ArenaRound || match.SeatOf(Me.roleID) is not { } seat || !(seat.IsUndecided || seat.IsGivenUp)) continue;
             if (match.SeatOf(friend) != null) again = match;
             else if (seat.IsUndecided) seat.IsFinished = true;
         }

@@ -218,6 +218,18 @@ public partial class MatchServerTests : PlayingTest
     }
 
     [Fact]
+    public void A_friend_leads_nobody_back_into_a_match_of_the_arena_that_is_lost()
+    {
+        Enter(m_Ann, new HttpRequestStartGame { playMode = (int)GamePlayMode.SINGLEARENA });
+        Match left = Match;
+        m_Ann.Link.Disconnect();
+        Ask(m_Ann, new HttpRequestPlayerInfo { requestRoleID = m_Ann.ID });
+        Ask(m_Ann, new HttpRequestExistGame());
+        uint friend = left.Seats.First(static seat => seat.Kind == SeatKind.Bot).ID;
+        Assert.NotEqual(left.ID, Ask(m_Ann, new HttpRequestStartGame { followID = friend, join = (int)JoinType.JOIN_FRIEND }).areaIP.room);
+    }
+
+    [Fact]
     public void Who_asks_about_themselves_while_playing_and_is_then_held_up_plays_on()
     {
         Enter(m_Ann);
