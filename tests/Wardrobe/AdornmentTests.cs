@@ -298,7 +298,7 @@ public class AdornmentTests : LobbyTest
         Press(Store.m_PendantRenew);
         RenewPendant2Page page = OnTop<RenewPendant2UI>()!.m_Pages[0];
         page.OnRenewClick();
-        Until("the servers say why not", static () => Tip == "这种挂件没有需要续费的");
+        Until("it is said why not", static () => Tip == "这种挂件没有需要续费的");
         RefreshAssetsInfo();
         Wait(.5);
         Assert.Equal(3, RenewTickets.GetTicketCount(RenewTickets.Green, 7));

@@ -32,6 +32,7 @@ public static class PriceType
     public static void AskToPay(int diamonds, string goods, VoidCallback pay, string warning = "")
     {
         if (CanPay(Diamonds, diamonds)) Ask($"{StringUtility.Format(Localization.StoreBuyPiece, diamonds, goods)}\n{warning}".TrimEnd(), pay);
+        else UILobby.Current?.ShowTips(warning);
     }
 
     /// <summary>The same for the points of a draw.</summary>

@@ -37,9 +37,12 @@ public partial class AdornmentTemplate
         if (m_Look is { PriceType: Adornment.Gold } look && ConfirmCtrl.IsGoldEnough(PlayerInfo?.gold ?? 0, look.Price)) Confirm(look);
     }
 
+    /// <summary>Who lacks diamonds reads before they buy some whether the look can be had for nothing; others read it when they confirm.</summary>
     public void OnDiamondBuyButtonClick()
     {
-        if (m_Look is { PriceType: Adornment.Diamonds } look && ConfirmCtrl.IsDiamondEnough(PlayerInfo?.diamonds ?? 0, look.Price)) Confirm(look);
+        if (m_Look is not { PriceType: Adornment.Diamonds } look) return;
+        if (ConfirmCtrl.IsDiamondEnough(PlayerInfo?.diamonds ?? 0, look.Price)) Confirm(look);
+        else UILobby.Current?.ShowTips(SkinEvolutionInfo.GiftTip(look.Item));
     }
 
     public void OnGoToGetButtonClick()

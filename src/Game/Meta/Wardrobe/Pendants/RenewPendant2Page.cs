@@ -75,6 +75,11 @@ public class RenewPendant2Page : UIEventListener
             UILobby.Current?.ShowTips(Localization.TipsPendantTypeNotGot);
             return;
         }
+        if (!RenewTickets.IsOfUse(RenewTickets.ItemOf(Quality, Days)))
+        {
+            UILobby.Current?.ShowTips("这种挂件没有需要续费的");
+            return;
+        }
         int periods = m_NumInput.CurNum;
         string done = StringUtility.Format(Localization.RenewTypeSuccess, RenewTickets.NameOf(Quality), Days * periods);
         RenewTickets.Renew(Opening, offer, periods, Math.Min(Tickets, periods), () =>
