@@ -124,10 +124,10 @@ public class CustomRoomServerTests : CustomRoomTest
         Say(m_Bob, new CmdCustomRoomExit());
         Join(m_Bob, id);
         Join(m_Ann, id);
-        Assert.Equal((m_Bob.ID, "0 1"), (SeatsOf(m_Bob).leaderRoleID, string.Join(' ', SeatsOf(m_Bob).posIDs)));
-        Say(m_Ann, new CmdCustomRoomSubmitState { State = 1 });
-        Say(m_Bob, new CmdCustomRoomStartGame());
-        Assert.NotEmpty(m_Ann.Link.Heard<RpcCustomRoomStartGame>());
+        Assert.Equal((m_Ann.ID, "0 1"), (SeatsOf(m_Bob).leaderRoleID, string.Join(' ', SeatsOf(m_Bob).posIDs)));
+        Say(m_Bob, new CmdCustomRoomSubmitState { State = 1 });
+        Say(m_Ann, new CmdCustomRoomStartGame());
+        Assert.NotEmpty(m_Bob.Link.Heard<RpcCustomRoomStartGame>());
     }
 
     [Fact]

@@ -26,7 +26,11 @@ sealed partial class MatchServer
     }
 
     /// <summary>What somebody plays just now.</summary>
-    public MatchModeInfo? ModeOf(uint roleID) => MatchOf(roleID)?.Mode ?? Pastime(roleID);
+    public MatchModeInfo? ModeOf(uint roleID) => MatchToWatch(roleID)?.Mode ?? Pastime(roleID);
+
+    /// <summary>Invented people leave a match as soon as nobody looks any more: else one that was watched would hold most of them for a minute.</summary>
+    Match? MatchToWatch(uint roleID) => MatchOf(roleID) is { } match
+        && (!People.Has(roleID) || match.Viewers.Any(static viewer => viewer.IsHeard)) ? match : null;
 
     /// <summary>Invented people take the modes in turn, so that there is always some of each, and twice as much free play.
     /// Their team match is as large as the asking player's own, whose board shows its goal.</summary>
@@ -43,7 +47,7 @@ sealed partial class MatchServer
     Match MatchPlayedBy(uint player)
     {
         if (World.ContestRooms.LineupToWatch(player) is { } guilds) return guilds.Match ??= Open(guilds);
-        if (MatchOf(player) is { } running) return running;
+        if (MatchToWatch(player) is { } running) return running;
         Lineup lineup = Queue.Open(ModeOf(player) ?? throw new Refusal(Problem.NotBetweenYou, "对方现在没有可以观战的比赛"), Me.roleID, player);
         Match match = lineup.Match = Open(lineup);
         // In a battle royale the watched one might be out by then.
@@ -74,7 +78,7 @@ sealed partial class MatchServer
         return new()
         {
             roleID = roleID, publicInfo = World.Public(roleID), isAnchor = isAnchor ? 1 : 0, battleType = mode.PlayMode,
-            witnessCount = MatchOf(roleID) is { } match ? match.Part<Audience>()!.CountFor(match.SeatOf(roleID)!) : 0,
+            witnessCount = MatchToWatch(roleID) is { } match ? match.Part<Audience>()!.CountFor(match.SeatOf(roleID)!) : 0,
             clothID = looks.clothID, skinID = looks.skinID, pendantID = looks.hangWidgetID,
             specType = (int)mode.SpecType, score = competes ? World.Competition.Running?.ScoreOf(roleID) ?? 0 : 0,
             recommendType = Recommend(),

@@ -73,6 +73,19 @@ public partial class MatchServerTests
         Assert.Empty(missing);
     }
 
+    [Fact]
+    public void A_match_that_was_watched_holds_nobody_back_from_what_they_play_else()
+    {
+        (uint, GamePlayMode)[] Listed() =>
+            Array.ConvertAll(Ask(m_Ann, new HttpRequestWitnessList()).witnessList, static entry => (entry.roleID, entry.battleType));
+        (uint, GamePlayMode)[] before = Listed();
+        Watch(m_Ann, before.First(static entry => entry.Item2 == GamePlayMode.SINGLE).Item1);
+        Assert.NotEqual(before, Listed());
+        m_Ann.Link.Disconnect();
+        Play(2);
+        Assert.Equal(before, Listed());
+    }
+
     [Theory]
     [InlineData(GamePlayMode.SINGLE)]
     [InlineData(GamePlayMode.TEAM)]

@@ -63,7 +63,10 @@ sealed partial class Viewer(Match match, uint roleID, string name, Seat followed
     /// <summary>Seconds since the player left by choice, also once the match has ended for their seat; 0 for any other.</summary>
     public double HomeFor => IsAtHome && !IsLinked ? match.Age - m_WentHomeAt : 0;
 
-    bool IsAtHome => IsInScene && !match.Rules.HasStakes && (m_InLobbyAt >= m_HeardAt || match.Age - m_HeardAt >= c_BetweenWords)
+    /// <summary>The client has spoken just now.</summary>
+    public bool IsHeard => match.Age - m_HeardAt < c_BetweenWords;
+
+    bool IsAtHome => IsInScene && !match.Rules.HasStakes && (m_InLobbyAt >= m_HeardAt || !IsHeard)
         && m_WentHomeAt - m_HeardAt is >= 0 and < c_BetweenWords;
 
     public void Send(CmdOrRpc record) => Send(record, mayBeLost: record is UdpCmdOrRpc);

@@ -20,6 +20,9 @@ sealed partial class CustomRoom(RoomOptions options, string password) : Room(opt
     double m_EndsAt = c_Lifetime;
     Match? m_Match;
 
+    /// <summary>Who led the last match leads again, though others may be back first.</summary>
+    uint m_Host;
+
     public RoomOptions Options => options;
     public bool IsOfficial { get; init; }
     public bool IsPlaying { get; private set; }
@@ -85,7 +88,7 @@ sealed partial class CustomRoom(RoomOptions options, string password) : Room(opt
     {
         Link(member, peer);
         member.IsReady = IsOfficial;
-        if (Find(Leader) == null) Leader = member.RoleID;
+        if (Find(Leader) == null || member.RoleID == m_Host) Leader = member.RoleID;
         Sync();
     }
 
@@ -94,6 +97,7 @@ sealed partial class CustomRoom(RoomOptions options, string password) : Room(opt
     {
         if (IsPlaying) Expect(member.RoleID, SeatOf(member));
         else m_Guests.Remove(member.RoleID);
+        if (member.RoleID == m_Host) m_Host = 0;
         base.Remove(member);
     }
 
@@ -200,7 +204,7 @@ sealed partial class CustomRoom(RoomOptions options, string password) : Room(opt
             Seats[SeatOf(member)] = null;
             member.Link?.Close();
         }
-        (IsPlaying, m_Match) = (false, null);
+        (IsPlaying, m_Match, m_Host) = (false, null, Leader);
         (m_EndsAt, Patience) = (Age + c_Lifetime, Age + c_AfterMatch);
         Advertise();
     }

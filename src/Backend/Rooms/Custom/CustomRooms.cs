@@ -11,8 +11,11 @@ sealed class CustomRooms : Service
     /// <summary>The hours of the official rooms, every evening.</summary>
     const int c_OfficialFrom = 19, c_OfficialUntil = 21;
 
-    /// <summary>The room that a player last wanted to watch. The request to enter names only a person, and an invented one plays in many.</summary>
-    readonly Dictionary<uint, int> m_Watched = [];
+    /// <summary>
+    /// The room that a player last wanted to watch, and whom they were offered there. The request to enter names only a person, and an invented one
+    /// plays in many.
+    /// </summary>
+    readonly Dictionary<uint, (int Room, uint Player)> m_Watched = [];
 
     InventedRooms Invented => field ??= new InventedRooms(World);
 
@@ -58,8 +61,9 @@ sealed class CustomRooms : Service
 
     public HttpResponseCheckRoomPwd Knock(HttpRequestCheckRoomPwd request)
     {
-        CheckPwdErrorRet result = Find(request.roomID)?.Knock(Me.roleID, request.pwd) ?? CheckPwdErrorRet.CUSTOM_ROOM_NOT_EXIST;
-        if (result == CheckPwdErrorRet.CUSTOM_ROOM_IN_BATTLE) m_Watched[Me.roleID] = request.roomID;
+        CustomRoom? room = Find(request.roomID);
+        CheckPwdErrorRet result = room?.Knock(Me.roleID, request.pwd) ?? CheckPwdErrorRet.CUSTOM_ROOM_NOT_EXIST;
+        if (result == CheckPwdErrorRet.CUSTOM_ROOM_IN_BATTLE) m_Watched[Me.roleID] = (request.roomID, room!.Leader);
         return new() { result = (int)result };
     }
 
@@ -104,14 +108,15 @@ sealed class CustomRooms : Service
     {
         if (Find(request.roomID) is not { } room || !room.Players.Any()) return new() { isNoBattler = true };
         if (!room.IsPlaying) return new();
-        m_Watched[Me.roleID] = room.ID;
-        return new() { roleID = room.Match.Standings.Order[0].ID };
+        uint best = room.Match.Standings.Order[0].ID;
+        m_Watched[Me.roleID] = (room.ID, best);
+        return new() { roleID = best };
     }
 
-    /// <summary>The match of the room that the player has just asked to watch, if <paramref name="followed"/> belongs to it.</summary>
+    /// <summary>The match of the room that the player has just asked to watch, if it is <paramref name="followed"/> whom they were offered there.</summary>
     public Match? MatchToWatch(uint followed) =>
-        Find(m_Watched.GetValueOrDefault(Me.roleID)) is { IsPlaying: true } room && room.Players.Any()
-            && (room.Leader == followed || room.Match.SeatOf(followed) != null) ? room.Match : null;
+        m_Watched.GetValueOrDefault(Me.roleID) is var (watched, player) && player == followed
+            && Find(watched) is { IsPlaying: true } room && room.Players.Any() ? room.Match : null;
 
     /// <summary>Only for those who sat at the start.</summary>
     public Match MatchToPlay(int roomID) =>
