@@ -33,7 +33,7 @@ public class ShareTests : LobbyTest
     }
 
     [Fact]
-    public void The_card_shows_the_ornament_for_as_long_as_it_is_worn()
+    public void The_card_shows_the_ornament_for_as_long_as_it_is_worn_and_a_cloth()
     {
         EnterLobby();
         SharePreviewInfo card = SharePreviewInfo.Current!;
@@ -46,6 +46,9 @@ public class ShareTests : LobbyTest
             card.Owner.SetActive(false);
             return hat;
         }));
+        PlayerInfo!.currentCloth = 60201;
+        card.Owner.SetActive(true);
+        Until("the cloth's figure is there", () => card.Owner.GetBelow<HeroBody>()!.SlitherCloth != null, 1);
     }
 
     [Fact]

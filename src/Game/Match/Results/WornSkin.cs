@@ -33,14 +33,21 @@ public class WornSkin : Component
     void Dress()
     {
         NameInfo? watched = GameRuntimeMP.WitnessMode && InGameSceneMP.Inst is { } match ? GameRuntimeMP.NameOf(match.PlayerID) : null;
-        if (LocalResources.SkinTable.Find(watched?.skinID ?? LocalPlayerDatabase.PlayerInfo?.currentSkin?.skinID ?? 0) is not { } skin) return;
-        SkinRelation looks = watched == null ? LocalPlayerDatabase.UsableLooksOf(skin.Id) : new()
+        int skin = watched?.skinID ?? LocalPlayerDatabase.PlayerInfo?.currentSkin?.skinID ?? 0;
+        SkinRelation looks = watched == null ? LocalPlayerDatabase.UsableLooksOf(skin) : new()
         {
             ornamentID = watched.decorationID, pendantID = watched.hangWidgetID, wingsID = watched.wingsID, tailPipeID = watched.tailPipeID, bodyID = watched.bodyID,
         };
+        // A cloth covers all but the pendant.
+        if (watched == null && LocalPlayerDatabase.PlayerInfo is { currentCloth: > 0 and var cloth }) (skin, looks) = (cloth, new() { pendantID = looks.pendantID });
+        if (LocalResources.SkinTable.Find(skin) == null) return;
         if (m_Snake.IsLying) looks.pendantID = 0;
-        m_Snake.SetSkinID(skin.Id, m_Time, 0, 0, 0);
-        m_Snake.Wear(looks);
-        m_Snake.m_Hero.Hat ??= m_PageHat;
+        ClothLoader.Inst?.TryAcquire(skin, _ =>
+        {
+            if (!this.Alive()) return;
+            m_Snake.SetSkinID(skin, m_Time, 0, 0, 0);
+            m_Snake.Wear(looks);
+            m_Snake.m_Hero.Hat ??= m_PageHat;
+        });
     }
 }

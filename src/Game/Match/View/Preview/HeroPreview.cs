@@ -4,7 +4,7 @@ namespace Game;
 public class HeroPreview : SlitherPreview
 {
     /// <summary>From the middle of the head, in the units of poses.</summary>
-    static readonly Vector2 s_Chin = new(0, -104), s_Chest = new(0, -240), s_Figure = new(46, 64);
+    static readonly Vector2 s_Chin = new(0, -104), s_Chest = new(0, -240), s_Figure = new(46, 64), s_LyingFigure = new(46, 130);
 
     const float c_Upright = 200;
 
@@ -22,7 +22,13 @@ public class HeroPreview : SlitherPreview
         m_Hero.Time = time;
         var (tail, tip) = m_Hero.Tail;
         // A pendant hangs from the chin; a figure stands where its coat hides the end of the neck.
-        Vector2 neck = m_Hero.Faceless ? s_Figure : IsLying ? Vector2.Zero : s_Chin;
+        Vector2 neck = (m_Hero.Faceless, IsLying) switch
+        {
+            (true, true) => s_LyingFigure,
+            (true, false) => s_Figure,
+            (false, true) => Vector2.Zero,
+            _ => s_Chin,
+        };
         ReadOnlySpan<Vector2> pose = [m_Hero.m_Head + neck, m_Hero.m_Head + s_Chest, tail, tip];
         for (int i = 0; i < points.Length; i++)
             points[i] = m_Hero.Owner.LocalPosition.AsVector2() + m_Hero.Locate(pose[Math.Min(i, pose.Length - 1)]);
