@@ -161,6 +161,12 @@ public class HomeTests : RoomTest
         Assert.Equal("今日可打扫 0/20", homes.m_TodayCleanCount.Value);
         OverDayChecker.OnOverDay.Raise();
         Assert.Equal("今日可打扫 20/20", homes.m_TodayCleanCount.Value);
+
+        Until("the homes are listed", () => homes.m_Pages[0].m_UIDataScrollView.ItemCount > 0);
+        homes.Hide();
+        Until("the list is folded", () => !homes.m_Board.Active);
+        homes.Show();
+        Assert.NotEqual(0, homes.m_Pages[0].m_UIDataScrollView.ItemCount);
     }
 
     [Fact]

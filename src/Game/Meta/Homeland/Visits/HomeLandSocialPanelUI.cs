@@ -56,6 +56,16 @@ public class HomeLandSocialPanelUI : RankPageViewUI
             row => CommonDataCollection.Of("info", row.Item).With("tab", m_TabType).With("type", m_RankType).With("rank", row.Index)));
     }
 
-    protected override void OnEnabled() => OnEnterUI(0);
-    protected override void OnDisabled() => OnExitUI();
+    /// <summary>Unfolded again it is where the player left it, with what they have done in the homes meanwhile.</summary>
+    protected override void OnEnabled()
+    {
+        OnEnterUI(0);
+        if (m_UIDataScrollView.ItemCount > 0) OnComeBackUI();
+    }
+
+    /// <summary>Folded it only rests. A tab that is left is switched off itself.</summary>
+    protected override void OnDisabled()
+    {
+        if (!Owner.ActiveSelf) OnExitUI();
+    }
 }
