@@ -9,6 +9,9 @@ public class JackpotAwardEntry : Component
 {
     const int c_FreeTurn = 4000;
 
+    /// <summary>The player has read of the free turn. The finger points on until a wheel was opened.</summary>
+    [PerLogin] static bool s_Told;
+
     public UIPopup m_JackpotAward;
     public CommonRewardPopupUI m_RewardPopup;
 
@@ -59,8 +62,8 @@ public class JackpotAwardEntry : Component
         if (IsGuideComplete(m_GuideID) || JackpotWheel.Of(TableType.Normal).Status != JackpotWheel.Drawable) return;
         m_GuideEffect.SetActive(true);
         // Beans that are being given out go first.
-        if (UILobby.Current?.CurrentPopup() == null)
-            CommonRewardPopupUI.Show(m_RewardPopup, [new ItemInfo { itemID = c_FreeTurn, itemCount = 1 }],
-                null)?.SetTips(Localization.JackpotInitialWheelCountTips);
+        if (s_Told || UILobby.Current?.CurrentPopup() != null) return;
+        s_Told = true;
+        CommonRewardPopupUI.Show(m_RewardPopup, [new ItemInfo { itemID = c_FreeTurn, itemCount = 1 }], null)?.SetTips(Localization.JackpotInitialWheelCountTips);
     }
 }
