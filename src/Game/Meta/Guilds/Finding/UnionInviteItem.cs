@@ -18,4 +18,10 @@ public class UnionInviteItem : Component
 
     public void OnClickJoin() => UnionItem.Join(m_UnionID, m_UnionName.Value, _ => OnClickCancel());
     public void OnClickCancel() => Owner.Destroy();
+
+    /// <summary>Who has joined another guild can't follow it any more.</summary>
+    protected override void OnEnabled() => this.WhileShown().Listen(ref LocalPlayerDatabase.OnUnionChanged, () =>
+    {
+        if (LocalDataCenter.InUnion) OnClickCancel();
+    });
 }
