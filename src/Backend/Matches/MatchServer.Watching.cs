@@ -28,9 +28,12 @@ sealed partial class MatchServer
     /// <summary>What somebody plays just now.</summary>
     public MatchModeInfo? ModeOf(uint roleID) => MatchToWatch(roleID)?.Mode ?? Pastime(roleID);
 
-    /// <summary>Invented people leave a match as soon as nobody looks any more: else one that was watched would hold most of them for a minute.</summary>
-    Match? MatchToWatch(uint roleID) => MatchOf(roleID) is { } match
-        && (!People.Has(roleID) || match.Viewers.Any(static viewer => viewer.IsHeard)) ? match : null;
+    /// <summary>
+    /// Invented people leave a match as soon as nobody looks any more: else one that was watched would hold most of them for a minute. They may sit in
+    /// several that were left.
+    /// </summary>
+    Match? MatchToWatch(uint roleID) => !People.Has(roleID) ? MatchOf(roleID)
+        : m_Matches.FindLast(match => !match.IsOver && match.SeatOf(roleID) is { IsFinished: false } && match.Viewers.Any(static viewer => viewer.IsHeard));
 
     /// <summary>Invented people take the modes in turn, so that there is always some of each, and twice as much free play.
     /// Their team match is as large as the asking player's own, whose board shows its goal.</summary>

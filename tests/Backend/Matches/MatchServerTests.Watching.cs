@@ -86,6 +86,19 @@ public partial class MatchServerTests
         Assert.Equal(before, Listed());
     }
 
+    [Fact]
+    public void Two_who_watch_somebody_see_the_same_match_though_an_earlier_one_was_left()
+    {
+        uint player = People.RoleIDs.First(roleID => Servers.World.MatchServer.ModeOf(roleID)?.PlayMode == GamePlayMode.SINGLE);
+        Watch(m_Ann, player);
+        m_Ann.Link.Disconnect();
+        Play(2);
+        Watch(m_Ann, player);
+        Other bob = LogIn("bob");
+        Watch(bob, player);
+        Assert.Equal(m_Ann.Start.areaIP.room, bob.Start.areaIP.room);
+    }
+
     [Theory]
     [InlineData(GamePlayMode.SINGLE)]
     [InlineData(GamePlayMode.TEAM)]
