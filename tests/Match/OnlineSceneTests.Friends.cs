@@ -45,5 +45,12 @@ public partial class OnlineSceneTests
         Until("the lobby is back", static () => !Lobby.IsCurrentPage<ProposedFriendsUI>());
         Assert.Equal([true, false, true, true, true, true], proposed.Select(static item => LocalPlayerDatabase.IsInFollowList(item.roleID)));
         Assert.Equal((gold + 100, null), (LocalPlayerDatabase.PlayerInfo.gold, PotentialFriends.Inst));
+
+        // Once a day.
+        Open();
+        Assert.Null(PotentialFriends.Inst);
+        Date = Clock.Utc().AddDays(1);
+        Open();
+        Assert.NotNull(PotentialFriends.Inst);
     }
 }

@@ -6,6 +6,9 @@ namespace Game;
 /// <summary>Remembers whom a player of the middle grades meets in a match, and goes with them to the lobby to propose them as friends.</summary>
 public class PotentialFriends : GameNetBehaviour
 {
+    /// <summary>The last day on which strangers were proposed: once a day is enough.</summary>
+    const string c_ShownKey = "PotentialFriends";
+
     [OutlivesLogin] static PotentialFriends? s_Inst;
 
     public ProposedFriendsUI m_PagePrefab;
@@ -18,9 +21,6 @@ public class PotentialFriends : GameNetBehaviour
 
     public static PotentialFriends? Inst => s_Inst.IfAlive();
 
-    /// <summary>The last day on which strangers were proposed: once a day is enough.</summary>
-    static string ShownKey => $"{LocalDataCenter.MyRoleID}PotentialFriends";
-
     /// <summary>Those whom the player has followed meanwhile no longer count.</summary>
     public int count => m_RoleIDList.Count(IsStranger);
 
@@ -32,7 +32,7 @@ public class PotentialFriends : GameNetBehaviour
         uint[] offered = [.. m_RoleIDList.Where(IsStranger)];
         if (offered.Length > m_PagePrefab.capacity) Chance.Source.Shuffle(offered);
         Dismiss();
-        SetPrefValue(ShownKey, UtcTimeStamp.GetNowDateNumber);
+        SetPrefValue(c_ShownKey, UtcTimeStamp.GetNowDateNumber);
         ModuleStatusTip.GoOnAfter(() => UILobby.Show<ProposedFriendsUI>(m_PagePrefab.Owner)?.Propose([.. offered.Take(m_PagePrefab.capacity)]), pageClose);
     }
 
@@ -55,7 +55,7 @@ public class PotentialFriends : GameNetBehaviour
         // That of the last match is still there when the player went on without passing the lobby.
         Inst?.Dismiss();
         if (GameRuntimeMP.WitnessMode || PlayerInfo?.publicInfo?.grade is not { } grade || grade < m_MinApplicableGrade || grade > m_MaxApplicableGrade
-            || GetPrefValueInt(ShownKey) == UtcTimeStamp.GetNowDateNumber)
+            || GetPrefValueInt(c_ShownKey) == UtcTimeStamp.GetNowDateNumber)
         {
             Dismiss();
             return;
