@@ -182,6 +182,11 @@ public class AdornmentTests : LobbyTest
         Store.OnTabSelected(1);
         Press(Card(c_Wings).m_DiamondBuyButton);
         Assert.Equal(warning, OnTop<AdornmentBuyConfirmUI>()!.m_UnownedSkinTip.Value);
+        Lobby.GoBack();
+        Wait(.5);
+        PlayerInfo!.diamonds = 0;
+        Press(Card(c_Wings).m_DiamondBuyButton);
+        Assert.Equal((nameof(ConfirmType.DiamondNotenough), warning), (Lobby.Top!.Owner.Name, Tip));
     }
 
     [Fact]

@@ -17,6 +17,18 @@ public class AdornmentBuyConfirmUI : UIEventListener, IExample
     VoidCallback? m_OnBuyCallBack;
     bool m_ShowsDecoration;
 
+    /// <summary>
+    /// What speaks against buying the look for the selected skin; empty for nothing. What was made for one skin is of no use once that skin, which is
+    /// only lent, has gone.
+    /// </summary>
+    public static string WarningOf(DropItem look)
+    {
+        int skin = GarderobeUI.m_NowSelectingSkinID;
+        if (!LocalPlayerDatabase.IsSkinOwned(skin)) return Localization.AdornmentSkinMissing;
+        if (look.Type != DropItemType.HangWidget && !LocalPlayerDatabase.IsAbsoluteSkinOwned(skin)) return Localization.AdornmentSkinLent;
+        return SkinEvolutionInfo.GiftTip(look);
+    }
+
     /// <param name="priceType">0 for coins, 1 for diamonds.</param>
     public void SetInfo(int itemID, int price, int priceType, VoidCallback? onBuyCallBack)
     {
@@ -28,7 +40,7 @@ public class AdornmentBuyConfirmUI : UIEventListener, IExample
         m_DropItem.SetInfo(itemID, 1);
         m_Desc.Value = m_DropItemInfo.Tips;
         (m_PriceType.State, m_Price.Value) = (priceType, NumberText.Of(price));
-        m_UnownedSkinTip.Value = MissingSkinTip(GarderobeUI.m_NowSelectingSkinID) ?? SkinEvolutionInfo.GiftTip(m_DropItemInfo);
+        m_UnownedSkinTip.Value = WarningOf(m_DropItemInfo);
         ShowPreview();
     }
 
@@ -44,10 +56,6 @@ public class AdornmentBuyConfirmUI : UIEventListener, IExample
         Events.Take(ref m_OnBuyCallBack)?.Invoke();
         Owner.Get<UIPopup>()?.GoBack();
     }
-
-    /// <summary>What was made for one skin is of no use once that skin, which is only lent, has gone.</summary>
-    string? MissingSkinTip(int skinID) => !LocalPlayerDatabase.IsSkinOwned(skinID) ? Localization.AdornmentSkinMissing
-        : m_ItemMark.State == Mark.IsOrnament && !LocalPlayerDatabase.IsAbsoluteSkinOwned(skinID) ? Localization.AdornmentSkinLent : null;
 
     void ShowPreview()
     {

@@ -32,18 +32,8 @@ public partial class AdornmentTemplate
 
     public void OnUndressButtonClick() => Dress(on: false);
 
-    public void OnGoldBuyButtonClick()
-    {
-        if (m_Look is { PriceType: Adornment.Gold } look && ConfirmCtrl.IsGoldEnough(PlayerInfo?.gold ?? 0, look.Price)) Confirm(look);
-    }
-
-    /// <summary>Who lacks diamonds reads before they buy some whether the look can be had for nothing; others read it when they confirm.</summary>
-    public void OnDiamondBuyButtonClick()
-    {
-        if (m_Look is not { PriceType: Adornment.Diamonds } look) return;
-        if (ConfirmCtrl.IsDiamondEnough(PlayerInfo?.diamonds ?? 0, look.Price)) Confirm(look);
-        else UILobby.Current?.ShowTips(SkinEvolutionInfo.GiftTip(look.Item));
-    }
+    public void OnGoldBuyButtonClick() => Buy(Adornment.Gold);
+    public void OnDiamondBuyButtonClick() => Buy(Adornment.Diamonds);
 
     public void OnGoToGetButtonClick()
     {
@@ -51,6 +41,14 @@ public partial class AdornmentTemplate
         bool pendant = look.Type == AdornmentType.Pendant, inGift = pendant && IsHangWidgetGiftSelling && ThePendantIsSell(look.Id);
         int[] channels = inGift ? [c_GiftChannel, .. look.ObtainChannel] : look.ObtainChannel;
         ObtainChannel.Show()?.ShowObtainChannelInfo(channels, pendant ? look.Id * 10 + 1 : look.Item.Id, null);
+    }
+
+    /// <summary>The dialog that confirms says what speaks against the look. Who lacks the money reads it at once, before they get some for it.</summary>
+    void Buy(int priceType)
+    {
+        if (m_Look is not { } look || look.PriceType != priceType) return;
+        if (PriceType.CanPay(priceType, look.Price)) Confirm(look);
+        else UILobby.Current?.ShowTips(AdornmentBuyConfirmUI.WarningOf(look.Item));
     }
 
     static void Confirm(Adornment look) => UILobby.Show<AdornmentBuyConfirmUI>(Templates.Find(nameof(AdornmentBuyConfirmUI)))
