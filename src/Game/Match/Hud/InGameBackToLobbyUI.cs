@@ -23,7 +23,7 @@ public class InGameBackToLobbyUI : LeaveButton
     /// <summary>The words at the first click, with what leaving costs. A match pays only those who stay; one with a stake goes on without the player.</summary>
     static string Warning => !Counts ? Localization.TipsBackToLobby : GameRuntimeMP.PlayMode switch
     {
-        GameMessages.GamePlayMode.JACKPOT => Localization.TipsBackToLobbyStakes,
+        GameMessages.GamePlayMode.JACKPOT or GameMessages.GamePlayMode.UNIONMATCH => Localization.TipsBackToLobbyStakes,
         GameMessages.GamePlayMode.SINGLEARENA => Localization.TipsBackToLobbyLoss,
         GameMessages.GamePlayMode.MATCH => Localization.TipsBackToLobbyTry,
         _ => Localization.TipsBackToLobbyForfeit,
