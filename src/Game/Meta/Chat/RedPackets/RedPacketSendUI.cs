@@ -100,6 +100,7 @@ public class RedPacketSendUI : UIEventListener, IExample
     {
         m_AmountField.Value = m_MessageField.Value = m_PasswordField.Value = "";
         m_DiamondDropdown.SetSilently(0);
+        m_OnlyFans.IsOn = false;
         OnDropDownChanged();
         ShowUnsent(null);
         m_New.SetActive(!GetPrefValue(NEW_RED_PACK_KEY));

@@ -81,7 +81,8 @@ public class HomeLandSocialRanksUI : Component, IPointerEnter, IPointerExit, IEx
     {
         OnTabChanged();
         m_RefreshButton.Interactable = false;
-        Tween.Sequence(this).Wait(c_RefreshPause).RealTime().OnComplete(() => m_RefreshButton.Interactable = true);
+        // No tween: folding the panel would end it.
+        this.After(c_RefreshPause, () => m_RefreshButton.Interactable = true, real: true);
     }
 
     public void RefreshCleanCount() => m_TodayCleanCount.Value = HomelandUI.Inst?.SweepsLeft is not { } left ? ""

@@ -7,8 +7,11 @@ public class RandomGoodsRefreshUI : UIEventListener
 {
     public Text m_CountText, m_PriceText;
 
+    bool m_Hides;
+
     public override void OnEnterUI(int param)
     {
+        Owner.GetBelow<Toggle>()!.IsOn = false;
         int cost = RandomStoreInfo?.nextRefreshCost ?? 0;
         // The shelf has pendants and hats as long as the player lacks any.
         bool hasLooks = Array.Exists(RandomStoreInfo?.items ?? [], static goods => (DropItemType)goods.type is DropItemType.HangWidget or DropItemType.Decoration);
@@ -16,8 +19,14 @@ public class RandomGoodsRefreshUI : UIEventListener
         m_PriceText.Value = $"{cost}";
     }
 
-    public void OnClickRefresh() => Refresh(Opening, Opening.Guard(() => Owner.Get<UIPopup>()?.GoBack()));
-    public void OnToggleValueChange(bool isOn) => HideRefreshTip = isOn;
+    public void OnClickRefresh()
+    {
+        HideRefreshTip = m_Hides;
+        Refresh(Opening, Opening.Guard(() => Owner.Get<UIPopup>()?.GoBack()));
+    }
+
+    /// <summary>Counts only with a yes: else the next press would spend what was just refused.</summary>
+    public void OnToggleValueChange(bool isOn) => m_Hides = isOn;
 
     public static void Refresh(UIScope scope, VoidCallback? onRefreshed) => scope.Once(() =>
     {
