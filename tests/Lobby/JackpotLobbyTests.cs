@@ -1,3 +1,4 @@
+using Engine;
 using Game;
 
 namespace Tests;
@@ -28,5 +29,23 @@ public class JackpotLobbyTests : LobbyTest
         Press("Turn");
         Wait(1);
         Assert.Single(Me.Wins(Me.Always("JackpotWheel0")));
+    }
+
+    [Fact]
+    public void The_free_turn_is_told_of_once()
+    {
+        EnterLobby();
+        LocalPlayerDatabase.GuideValues![132] = false;
+        JumpModuleManager.Inst!.JumpModule(GameMessages.OpenModuleType.MoreGameMode);
+        Press("ModeJackpot");
+        Press("Go");
+        Until("it is told", static () => OnTop<CommonRewardPopupUI>() != null);
+        Lobby.GoBack();
+        Until("the rooms are there", static () => OnTop<JackpotRoomsUI>() != null);
+        SceneObject entry = OnTop<JackpotRoomsUI>()!.Owner.GetBelow<JackpotAwardEntry>()!.Owner;
+        entry.SetActive(false);
+        entry.SetActive(true);
+        Wait(1);
+        Assert.Equal((false, true), (OnTop<CommonRewardPopupUI>() != null, entry.Get<JackpotAwardEntry>()!.m_GuideEffect.Active));
     }
 }

@@ -88,6 +88,21 @@ public class JackpotMatchTests : ModeMatchTest
     }
 
     [Fact]
+    public void Who_has_left_is_led_back_by_every_mode_and_reads_why()
+    {
+        OpenRooms();
+        EnterRoom();
+        UntilPlaying();
+        Match match = Match;
+        Scenes.GetAll<InGameBackToLobbyUI>().Single().OnDoBackToLobby();
+        UntilLobby();
+        GameLobbyUI.OnStartMessGameClicked();
+        Until("it is said why", static () => Tip == LocalResources.PlayModeTable.Get((int)GamePlayMode.JACKPOT).AlreadyInGameTips);
+        UntilPlaying();
+        Assert.Same(match, Match);
+    }
+
+    [Fact]
     public void The_ticket_comes_back_once_when_the_servers_end_in_the_match()
     {
         (double beans, int letters) = (Me.info.sugarBean, Me.mails.Count);
