@@ -149,7 +149,7 @@ public class HomeShopTests : RoomTest
     [InlineData(310, HomelandAreaSize.Middle)]
     public void The_home_grows_only_from_its_grade(int exp, HomelandAreaSize size)
     {
-        EnterPoor(exp);
+        EnterPoor(exp, static me => me.info.gogok = 0);
         int diamonds = PlayerInfo!.diamonds;
         HomelandUI.Inst!.OnExpandClicked();
         if (size == HomelandAreaSize.Small)
@@ -159,6 +159,11 @@ public class HomeShopTests : RoomTest
             Press("Item1");
             Assert.Equal(StringUtility.Format(Localization.TipsNeedHomelandLevel, 3), Tip);
             PlayerInfo.diamonds = diamonds;
+        }
+        else
+        {
+            Press("Item");
+            Until("it is said why not, and the offers stay", static () => Tip == Localization.InsufficientMaterial);
         }
         Press("Item1");
         Wait(1);

@@ -73,7 +73,7 @@ sealed partial class Account
             _ => throw new Refusal(Problem.Unreadable),
         };
         if (Array.TrueForAll(parts, static part => part.Price <= 0)) throw new Refusal(Problem.NotAllowed);
-        // Its own words, as the dialog doesn't count them and is to stay.
+        // Dialogs that don't count materials themselves leave it to this refusal. That of Spend would close them.
         if (buyType == 3 && Array.Exists(parts, part => Amount(part.Item) < part.Price * times)) throw new Refusal(Problem.NotOnSale, Localization.InsufficientMaterial);
         foreach ((int item, int part) in parts) Spend(item, part * times);
     }
