@@ -3,6 +3,7 @@ using Engine;
 using Game;
 using GameMessages;
 using HomelandSocial;
+using LightUI;
 
 namespace Tests;
 
@@ -162,11 +163,16 @@ public class HomeTests : RoomTest
         OverDayChecker.OnOverDay.Raise();
         Assert.Equal("今日可打扫 20/20", homes.m_TodayCleanCount.Value);
 
-        Until("the homes are listed", () => homes.m_Pages[0].m_UIDataScrollView.ItemCount > 0);
+        UIDataScrollView list = homes.m_Pages[0].m_UIDataScrollView;
+        Until("the homes are listed", () => list.ItemCount > 0);
+        list.m_ScrollRect.Scrolled = 150;
+        Wait(.5);
         homes.Hide();
         Until("the list is folded", () => !homes.m_Board.Active);
+        object old = list.Args.Array[0];
         homes.Show();
-        Assert.NotEqual(0, homes.m_Pages[0].m_UIDataScrollView.ItemCount);
+        Until("what has changed meanwhile is there", () => list.Args.Array[0] != old);
+        Assert.Equal(150, list.m_ScrollRect.Scrolled, .5f);
     }
 
     [Fact]
