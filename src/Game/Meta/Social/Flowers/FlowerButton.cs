@@ -38,7 +38,15 @@ public class FlowerButton : Component
         else if (m_IsNpc) UILobby.Current?.ShowTips(Localization.TipsCannotSendFlowerToOther);
         else if (!ConfirmCtrl.IsGoldEnough(PlayerInfo?.gold ?? 0, Price)) return;
         else if (m_FlowerConfirmUI != null && !FlowerConfirmUI.IsFlowerAutoConfirm())
-            UILobby.Show<FlowerConfirmUI>(m_FlowerConfirmUI.Owner)?.OnConfirmed = PrepareSendFlower;
+        {
+            (uint receiver, string name) = (m_ID, m_ReceiverName);
+            UILobby.Show<FlowerConfirmUI>(m_FlowerConfirmUI.Owner)?.OnConfirmed = () =>
+            {
+                // The button may have passed to somebody else since.
+                if (receiver == m_ID) PrepareSendFlower();
+                else LocalPlayerDatabase.SendFlower(receiver, false, name, () => TellSent(name));
+            };
+        }
         else
         {
             this.ShowPaid(m_CoinCost, Owner, Price);

@@ -11,7 +11,8 @@ public abstract class SmallPriceQuestion : UIEventListener
     protected abstract string SettingKey { get; }
     protected abstract string Question { get; }
 
-    public override void OnEnterUI(int param) => m_Text.Value = Question;
+    /// <summary>A tick that was set in a question with no for an answer is not there in the next.</summary>
+    public override void OnEnterUI(int param) => (m_Text.Value, m_RememberToggle.IsOn) = (Question, false);
 
     public void OnConfirmedClicked()
     {

@@ -42,5 +42,11 @@ public class MySpaceNoteMoreMenu : Component
 
     public void OnSetTopClick() => m_Board.Mark(m_NoteInfo, MessageMarkType.SetTop, Hide);
     public void OnCancelTopClick() => m_Board.Mark(m_NoteInfo, MessageMarkType.CancelTop, Hide);
-    public void OnDeleteClick() => m_Board.Mark(m_NoteInfo, MessageMarkType.Delete, Hide);
+
+    /// <summary>It stands right below the others, and the note would be gone with its likes.</summary>
+    public void OnDeleteClick()
+    {
+        (MySpaceNoteBoardPage board, NoteInfo note) = (m_Board, m_NoteInfo);
+        UILobby.Ask("确定删除这条留言吗？", () => board.Mark(note, MessageMarkType.Delete, Hide), yes: Localization.MsgBoxDelete);
+    }
 }
