@@ -177,7 +177,7 @@ abstract class Room(MatchModeInfo mode, int seats)
         foreach (Member member in Members) member.Link?.Send(record);
     }
 
-    protected PlayerPublicInfo PublicInfo(Member member) => Reply.Complete(World.Info(member.RoleID).publicInfo);
+    protected PlayerPublicInfo PublicInfo(Member member) => World.Shown(member.RoleID);
 
     public void After(double seconds, Action plan) => m_Plans.Enqueue(plan, Age + seconds);
 

@@ -16,6 +16,14 @@ sealed partial class World
         return info;
     }
 
+    /// <summary>What many see of a player at once. To each of them the friendship is another one, so it isn't told.</summary>
+    public PlayerPublicInfo Shown(uint roleID)
+    {
+        PlayerPublicInfo info = Reply.Complete(Info(roleID).publicInfo);
+        info.reservedParams[(int)PublicParamType.FriendshipValue] = -1;
+        return info;
+    }
+
     /// <summary>The place among the best dressed of the player's own province.</summary>
     public int LocalDressRank(HttpResponsePlayerInfo player) => 1 + People.RoleIDs.Select(roleID => People[roleID])
         .Concat(Players.Select(static other => other.info))

@@ -115,7 +115,7 @@ sealed partial class ChatRelay
 
     RpcRelayChatChannelReceive Line(uint roleID, string text) => new()
     {
-        roleID = roleID, playerInfo = World.Info(roleID).publicInfo, data = text, length = text.Length, timeStamp = Now,
+        roleID = roleID, playerInfo = World.Shown(roleID), data = text, length = text.Length, timeStamp = Now,
         bubbleId = People.Has(roleID) ? SmallTalk.BubbleOf(roleID) : World.Info(roleID).currentBubbleBox,
     };
 

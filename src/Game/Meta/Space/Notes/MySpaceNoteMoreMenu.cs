@@ -43,7 +43,7 @@ public class MySpaceNoteMoreMenu : Component
     public void OnSetTopClick() => m_Board.Mark(m_NoteInfo, MessageMarkType.SetTop, Hide);
     public void OnCancelTopClick() => m_Board.Mark(m_NoteInfo, MessageMarkType.CancelTop, Hide);
 
-    /// <summary>It stands right below the others, and the note would be gone with its likes.</summary>
+    /// <summary>Asks first: the button stands right below the others, and a note would be gone with its likes.</summary>
     public void OnDeleteClick()
     {
         (MySpaceNoteBoardPage board, NoteInfo note) = (m_Board, m_NoteInfo);

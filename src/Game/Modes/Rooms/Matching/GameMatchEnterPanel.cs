@@ -23,7 +23,8 @@ public class GameMatchEnterPanel : GameMatchCard
     {
         m_HeadItem.SetInfo(roleID, player.publicInfo);
         if (player.currentSkin is not { skinID: var skin }) return;
-        SkinRelation worn = LocalPlayerDatabase.FindSkinRelationFromSkinID(skin, player);
+        SkinRelation worn = LocalDataCenter.IsMyRoleID(roleID) ? LocalPlayerDatabase.UsableLooksOf(skin)
+            : LocalPlayerDatabase.FindSkinRelationFromSkinID(skin, player);
         int ornament = LocalResources.DropItemTable.Find(worn.ornamentID)?.TypeId ?? 0;
         m_SlitherPreview.Owner.SetActive(true);
         if (player.currentCloth > 0) m_SlitherPreview.PreviewSkins(player.currentCloth, worn.pendantID, 0, 0, 0, 0);
