@@ -75,8 +75,11 @@ public abstract class PlayingTest : GameTest
 
     protected static uint MyID => LocalDataCenter.MyRoleID;
 
-    /// <summary>The player as the servers have them, to be looked at: <see cref="ChangeAccount"/> changes them.</summary>
-    private protected Account Me => Servers.World.Account(MyID)!;
+    /// <summary>
+    /// The player as the servers have them, to be looked at: <see cref="ChangeAccount"/> changes them. Their transaction, which may run just then on
+    /// its own thread, hears nothing of it.
+    /// </summary>
+    private protected Account Me => Servers.World.Players.Single(static player => player.roleID == MyID);
 
     protected static int Gold => LocalPlayerDatabase.PlayerInfo!.gold;
     protected static int Diamonds => LocalPlayerDatabase.PlayerInfo!.diamonds;
