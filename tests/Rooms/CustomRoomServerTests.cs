@@ -34,6 +34,10 @@ public class CustomRoomServerTests : CustomRoomTest
         Assert.Equal(CheckPwdErrorRet.DEFAULT_OK, Knock(m_Bob, id, ""));
         m_Bob.Link = Connect(new CmdCustomRoomEnter { roomID = id, roleID = m_Bob.ID, authKey = InvitationOf(m_Bob.ID).roomAuthKey });
         Assert.Equal([0, 3], SeatsOf(m_Bob).posIDs);
+        // To each of them a friendship is another one. What the room leaves out stays in the account.
+        const int Friendship = (int)PublicParamType.FriendshipValue;
+        Assert.Equal(-1, SeatsOf(m_Bob).info[0].reservedParams[Friendship]);
+        Assert.Equal(0, Servers.World.Info(m_Ann.ID).publicInfo.reservedParams[Friendship]);
 
         Say(m_Ann, new CmdCustomRoomKick { roleID = m_Bob.ID });
         Assert.Equal([m_Ann.ID], SeatsOf(m_Bob).roleID);

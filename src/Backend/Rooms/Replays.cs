@@ -58,7 +58,7 @@ sealed partial class Replays : Service
             teamID = replay.TeamID,
             teamMemberNum = replay.Agreed.Length,
             memberSt = Array.ConvertAll(replay.Members,
-                member => new TeamReplayStatus { roleID = member, publicInfo = World.Info(member).publicInfo, status = (int)replay.ChoiceOf(member) }),
+                member => new TeamReplayStatus { roleID = member, publicInfo = World.Public(member), status = (int)replay.ChoiceOf(member) }),
         };
     }
 

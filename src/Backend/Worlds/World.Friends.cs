@@ -9,18 +9,15 @@ sealed partial class World
     public Bouquets Bouquets => new(this);
 
     /// <summary>What <see cref="Me"/> sees of a player, with the friendship between the two. It is a copy.</summary>
-    public PlayerPublicInfo Public(uint roleID)
+    public PlayerPublicInfo Public(uint roleID) => CopyPublic(roleID, Me.friendship.GetValueOrDefault(roleID));
+
+    /// <summary>What many see of a player at once. To each of them the friendship is another one, so it isn't told. A copy, too.</summary>
+    public PlayerPublicInfo Shown(uint roleID) => Reply.Complete(CopyPublic(roleID, friendship: -1));
+
+    PlayerPublicInfo CopyPublic(uint roleID, int friendship)
     {
         PlayerPublicInfo info = Json.Read<PlayerPublicInfo>(Json.Write(Info(roleID).publicInfo))!;
-        info.reservedParams[(int)PublicParamType.FriendshipValue] = Me.friendship.GetValueOrDefault(roleID);
-        return info;
-    }
-
-    /// <summary>What many see of a player at once. To each of them the friendship is another one, so it isn't told.</summary>
-    public PlayerPublicInfo Shown(uint roleID)
-    {
-        PlayerPublicInfo info = Reply.Complete(Info(roleID).publicInfo);
-        info.reservedParams[(int)PublicParamType.FriendshipValue] = -1;
+        info.reservedParams[(int)PublicParamType.FriendshipValue] = friendship;
         return info;
     }
 

@@ -91,7 +91,7 @@ sealed class HomeNews : Service
         changeList = [.. Ranks.Slice(Me.homeDeeds, request.start, request.end).Select(deed => new HomelandExpChangeInfo
         {
             id = deed.id, playerID = deed.playerID, itemID = deed.itemID, itemCount = deed.itemCount, value = deed.value, timeStamp = deed.timeStamp,
-            publicInfo = deed.playerID == 0 ? new PlayerPublicInfo() : World.Info(deed.playerID).publicInfo,
+            publicInfo = deed.playerID == 0 ? new PlayerPublicInfo() : World.Public(deed.playerID),
         })],
     };
 

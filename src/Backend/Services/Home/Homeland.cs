@@ -36,7 +36,7 @@ sealed class Homeland : Service
         }
         return new()
         {
-            publicInfo = World.Info(owner).publicInfo, size = account?.homeSize ?? Homes.Size(owner), compressData = account?.homeLayout ?? Homes.Layout(owner),
+            publicInfo = World.Public(owner), size = account?.homeSize ?? Homes.Size(owner), compressData = account?.homeLayout ?? Homes.Layout(owner),
             junkList = Homes.Junk(owner, Me), sweepCount = SweepsADay - Me.Today(c_Sweeps),
         };
     }

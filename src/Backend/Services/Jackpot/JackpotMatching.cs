@@ -88,7 +88,7 @@ sealed class JackpotMatching : Service
         {
             partners = [.. lineup.Everybody.Select(roleID => new PartnerInfo
             {
-                roleID = roleID, publicInfo = Reply.Complete(World.Info(roleID).publicInfo), sugarBean = World.Info(roleID).sugarBean,
+                roleID = roleID, publicInfo = World.Shown(roleID), sugarBean = World.Info(roleID).sugarBean,
             })],
         });
     }
