@@ -249,6 +249,8 @@ public class GuildTests : GuildTest
         Settle();
         Assert.Equal(2, OnServers(world => world.Account(mate)!.Amount(piece)));
         Assert.NotNull(Screen.GetBelow<UnionPieceDonateItem>()!.Owner.FindBelow("Fulfilled"));
+        Assert.Contains(Screen.GetBelow<UnionDonatePieceRank>()!.m_Content.GetAllBelow<UnionPieceDonateRankItem>(inactiveToo: true),
+            static row => !row.m_FlowerButton.Owner.ActiveSelf);
     }
 
     [Fact]

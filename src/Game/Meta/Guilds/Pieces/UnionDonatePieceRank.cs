@@ -11,7 +11,14 @@ public class UnionDonatePieceRank : Component
 
     public void OnClickRankMoreBtn() => m_ScrollRectRankAll.SetActive(!m_ScrollRectRankAll.ActiveSelf);
 
-    protected override void OnEnabled() => this.WhileShown().SendNoWait(new HttpRequestUnionPieceRank(), answer => UpdateContent(answer.rankPlayer ?? []));
+    /// <summary>The player gives on the same page, and wants to see where that has brought them.</summary>
+    protected override void OnEnabled()
+    {
+        this.WhileShown().Listen(ref LocalPlayerDatabase.OnUnionPieceDonateListChanged, Refresh);
+        Refresh();
+    }
+
+    void Refresh() => this.WhileShown().SendNoWait(new HttpRequestUnionPieceRank(), answer => UpdateContent(answer.rankPlayer ?? []));
 
     void UpdateContent(UnionPieceItemInfo[] givers)
     {
