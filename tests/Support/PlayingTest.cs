@@ -170,7 +170,7 @@ public abstract class PlayingTest : GameTest
     /// <summary>Has the servers do or answer something as if the player had asked.</summary>
     private protected T OnServers<T>(Func<World, T> ask) => Servers.World.Change(() =>
     {
-        Servers.World.Me = Me;
+        Servers.World.Me = Servers.World.Account(MyID)!;
         return ask(Servers.World);
     });
 
