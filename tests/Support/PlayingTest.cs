@@ -223,7 +223,7 @@ public abstract class PlayingTest : GameTest
     /// <summary>Sends a request in the name of any player on the servers.</summary>
     protected T AskAs<T>(uint roleID, HttpRequestCommon<T> request) where T : HttpResponseBase, new()
     {
-        (request.roleID, request.authKey) = (roleID, Servers.World.Account(roleID)!.key);
+        (request.roleID, request.authKey) = (roleID, Servers.World.Players.Single(player => player.roleID == roleID).key);
         return Json.Read<T>(Servers.World.Answer(request))!;
     }
 
