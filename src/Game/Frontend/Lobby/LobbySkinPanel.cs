@@ -68,9 +68,7 @@ public partial class LobbySkinPanel : UIEventListener
     public void UpdateContent()
     {
         if (PlayerInfo is not { currentSkin: { } worn } player) return;
-        SkinRelation looks = UsableLooksOf(worn.skinID);
-        bool cloth = player.currentCloth > 0;
-        int shown = cloth ? player.currentCloth : worn.skinID;
+        (int shown, SkinRelation looks) = SeenOn(player);
         InitializeSlitherPreview();
         ShowQuality(LocalResources.SkinTable.Get(shown));
         UpdateSkillIcon(worn.skinID);
@@ -78,8 +76,7 @@ public partial class LobbySkinPanel : UIEventListener
         ClothLoader.Inst?.TryAcquire(shown, _ =>
         {
             if (!m_SlitherPreview.Alive()) return;
-            m_SlitherPreview.m_Upward = cloth;
-            if (cloth) looks = new SkinRelation { pendantID = looks.pendantID };
+            m_SlitherPreview.m_Upward = ClothManager.IsCoth(shown);
             m_SlitherPreview.SetSkinID(shown, m_PreviewAnimatingTime, looks.tailPipeID, looks.wingsID, looks.bodyID);
             m_SlitherPreview.Wear(looks);
             m_SlitherPreview.SlitherBody.SlitherCloth?.SetClothPreviewAnimation();

@@ -33,13 +33,11 @@ public class WornSkin : Component
     void Dress()
     {
         NameInfo? watched = GameRuntimeMP.WitnessMode && InGameSceneMP.Inst is { } match ? GameRuntimeMP.NameOf(match.PlayerID) : null;
-        int skin = watched?.skinID ?? LocalPlayerDatabase.PlayerInfo?.currentSkin?.skinID ?? 0;
-        SkinRelation looks = watched == null ? LocalPlayerDatabase.UsableLooksOf(skin) : new()
+        if (watched == null && LocalPlayerDatabase.PlayerInfo == null) return;
+        (int skin, SkinRelation looks) = watched == null ? LocalPlayerDatabase.SeenOn(LocalPlayerDatabase.PlayerInfo!) : (watched.skinID, new()
         {
             ornamentID = watched.decorationID, pendantID = watched.hangWidgetID, wingsID = watched.wingsID, tailPipeID = watched.tailPipeID, bodyID = watched.bodyID,
-        };
-        // A cloth covers all but the pendant.
-        if (watched == null && LocalPlayerDatabase.PlayerInfo is { currentCloth: > 0 and var cloth }) (skin, looks) = (cloth, new() { pendantID = looks.pendantID });
+        });
         if (LocalResources.SkinTable.Find(skin) == null) return;
         if (m_Snake.IsLying) looks.pendantID = 0;
         ClothLoader.Inst?.TryAcquire(skin, _ =>

@@ -33,6 +33,14 @@ public static partial class LocalPlayerDatabase
         };
     }
 
+    /// <summary>What is seen of the player's snake: a cloth takes the place of the skin, and of all that it wears but the pendant.</summary>
+    public static (int skin, SkinRelation looks) SeenOn(HttpResponsePlayerInfo player)
+    {
+        int skin = player.currentSkin?.skinID ?? 0;
+        SkinRelation worn = player == PlayerInfo ? UsableLooksOf(skin) : FindSkinRelationFromSkinID(skin, player);
+        return player.currentCloth > 0 ? (player.currentCloth, new() { pendantID = worn.pendantID }) : (skin, worn);
+    }
+
     /// <summary>Whether this skin wears the pendant, and it hasn't run out.</summary>
     public static bool IsPendantUsing(int pendanID, int skinID) =>
         IsPendantOwnedAndCanUse(pendanID) && ArrayUtility.FindIndex(PlayerInfo?.skinRelation, x => x.skinID == skinID && x.pendantID == pendanID) >= 0;

@@ -7,8 +7,6 @@ public class RandomGoodsRefreshUI : UIEventListener
 {
     public Text m_CountText, m_PriceText;
 
-    bool m_Hides;
-
     public override void OnEnterUI(int param)
     {
         Owner.GetBelow<Toggle>()!.IsOn = false;
@@ -21,12 +19,10 @@ public class RandomGoodsRefreshUI : UIEventListener
 
     public void OnClickRefresh()
     {
-        HideRefreshTip = m_Hides;
+        // A tick counts only with a yes: else the next press would spend what was just refused.
+        HideRefreshTip = Owner.GetBelow<Toggle>()!.IsOn;
         Refresh(Opening, Opening.Guard(() => Owner.Get<UIPopup>()?.GoBack()));
     }
-
-    /// <summary>Counts only with a yes: else the next press would spend what was just refused.</summary>
-    public void OnToggleValueChange(bool isOn) => m_Hides = isOn;
 
     public static void Refresh(UIScope scope, VoidCallback? onRefreshed) => scope.Once(() =>
     {

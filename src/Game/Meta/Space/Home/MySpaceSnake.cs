@@ -20,16 +20,13 @@ public class MySpaceSnake : Component
 
     public void Show(HttpResponsePlayerInfo player)
     {
-        int skin = player.currentSkin?.skinID ?? 0;
-        bool cloth = player.currentCloth > 0;
-        SkinRelation looks = player == LocalPlayerDatabase.PlayerInfo ? LocalPlayerDatabase.UsableLooksOf(skin)
-            : LocalPlayerDatabase.FindSkinRelationFromSkinID(skin, player);
-        int shown = m_Shown = cloth ? player.currentCloth : skin;
+        (int shown, SkinRelation looks) = LocalPlayerDatabase.SeenOn(player);
+        m_Shown = shown;
         m_SlitherPreviewTransform.SetActive(LocalResources.SkinTable.Find(shown) != null);
         if (!m_SlitherPreviewTransform.ActiveSelf) return;
         ClothLoader.Inst?.TryAcquire(shown, _ =>
         {
-            if (this.Alive() && Owner.Active && shown == m_Shown) Dress(cloth, cloth ? new SkinRelation { pendantID = looks.pendantID } : looks);
+            if (this.Alive() && Owner.Active && shown == m_Shown) Dress(looks);
         });
     }
 
@@ -40,11 +37,11 @@ public class MySpaceSnake : Component
         m_SlitherPreview?.UpdateBody(m_PreviewAnimatingTime += Clock.Delta);
     }
 
-    void Dress(bool cloth, SkinRelation looks)
+    void Dress(SkinRelation looks)
     {
         m_SlitherPreview ??= m_SlitherPreviewPrefab.Copy(m_SlitherPreviewTransform);
         m_SlitherPreview.Owner.SetActive(true);
-        m_SlitherPreview.m_Upward = cloth;
+        m_SlitherPreview.m_Upward = ClothManager.IsCoth(m_Shown);
         m_SlitherPreview.SetSkinID(m_Shown, m_PreviewAnimatingTime, looks.tailPipeID, looks.wingsID, looks.bodyID);
         m_SlitherPreview.Wear(looks);
         if (m_PlayComeOnStageAnimation) m_SlitherPreview.SlitherBody.SlitherCloth?.ComeOnTheStage(null, true);

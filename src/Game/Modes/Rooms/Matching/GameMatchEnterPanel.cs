@@ -14,20 +14,18 @@ public class GameMatchEnterPanel : GameMatchCard
         m_SlitherPreview.Owner.SetActive(false);
         GameHttpManager.Inst?.SendNoWait(new HttpRequestPlayerInfo { requestRoleID = info.headInfo.roleID }, player =>
         {
-            if (Running && m_MatchInfo == info) ShowSnake(info.headInfo.roleID, player);
+            if (!Running || m_MatchInfo != info) return;
+            m_HeadItem.SetInfo(info.headInfo.roleID, player.publicInfo);
+            ShowSnake(LocalDataCenter.IsMyRoleID(info.headInfo.roleID) ? LocalPlayerDatabase.PlayerInfo! : player);
         });
     }
 
-    /// <summary>A cloth takes the place of all looks but the pendant.</summary>
-    void ShowSnake(uint roleID, HttpResponsePlayerInfo player)
+    void ShowSnake(HttpResponsePlayerInfo player)
     {
-        m_HeadItem.SetInfo(roleID, player.publicInfo);
-        if (player.currentSkin is not { skinID: var skin }) return;
-        SkinRelation worn = LocalDataCenter.IsMyRoleID(roleID) ? LocalPlayerDatabase.UsableLooksOf(skin)
-            : LocalPlayerDatabase.FindSkinRelationFromSkinID(skin, player);
+        if (player.currentSkin == null) return;
+        (int skin, SkinRelation worn) = LocalPlayerDatabase.SeenOn(player);
         int ornament = LocalResources.DropItemTable.Find(worn.ornamentID)?.TypeId ?? 0;
         m_SlitherPreview.Owner.SetActive(true);
-        if (player.currentCloth > 0) m_SlitherPreview.PreviewSkins(player.currentCloth, worn.pendantID, 0, 0, 0, 0);
-        else m_SlitherPreview.PreviewSkins(skin, worn.pendantID, ornament, worn.tailPipeID, worn.wingsID, worn.bodyID);
+        m_SlitherPreview.PreviewSkins(skin, worn.pendantID, ornament, worn.tailPipeID, worn.wingsID, worn.bodyID);
     }
 }
