@@ -171,6 +171,7 @@ sealed partial class MatchServer : Service
     void Pay(Match match, Seat seat) => World.Change(() =>
     {
         World.Me = World.Account(seat.ID)!;
+        Me.EnterDay();
         World.Company.Meet(match.Seats.Select(static other => other.ID));
         if (match.Mode is not RoomMode) ModeAwards.CountMatch(Me, match.Mode);
         Me.CountPlay((int)match.Time, match.Seats.Count - 1);

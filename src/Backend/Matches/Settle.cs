@@ -41,7 +41,6 @@ static class Settle
         rewards.box = me.WinChest(bestChest ? 1 : match.lengthRank);
         int stars = cups.Count(static cup => cup > 0);
         me.CountToday(nameof(Deed), stars);
-        me.EnterSeason(Calendar.Season);
         me.WinMedals(stars, world.Calendar);
         me.Run(nameof(GradeStars)).Add(nameof(Deed), stars);
         if (seconds >= c_WorthAWord && world.Calendar.Window(nameof(HttpResponseSettings.collectActivityTime)).endDate > 0)

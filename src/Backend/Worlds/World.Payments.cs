@@ -41,7 +41,6 @@ sealed partial class World
                 if (paid.price != paid.Goods.Price) return HttpStatusCode.PreconditionFailed;
                 Me = account;
                 // What arrives after the end of a day or a season is for the new one.
-                Me.EnterSeason(Calendar.Season);
                 Me.EnterDay();
                 Deliver(paid);
                 return HttpStatusCode.OK;

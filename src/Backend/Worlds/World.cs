@@ -141,7 +141,6 @@ sealed partial class World
                 !string.IsNullOrEmpty(key) && Account(roleID)?.formerKey == key ? Problem.LoggedInElsewhere : Problem.LoginExpired);
             CloseLastEvents();
             // Whoever stays past midnight has come on the new day as well.
-            Me.EnterSeason(Calendar.Season);
             Me.EnterDay();
         }
         if (!m_Answers.TryGetValue(request.GetType(), out var rules)) Engine.Log.Warning($"No service has rules for {request.GetType().Name}.");

@@ -86,6 +86,17 @@ public partial class MatchServerTests : PlayingTest
     }
 
     [Fact]
+    public void A_match_that_ends_after_midnight_counts_for_the_new_days_tasks()
+    {
+        Free.Seconds = 8;
+        Enter(m_Ann);
+        PassMidnight();
+        Play(10);
+        GoldOf(m_Ann);
+        Assert.Equal(1, Servers.World.Account(m_Ann.ID)!.dailyTasks.Find(static task => task.deed == Deed.Match)!.value);
+    }
+
+    [Fact]
     public void The_results_show_what_the_match_has_brought_also_after_a_refused_request()
     {
         MatchModeInfo royale = MatchServer.Mode(GamePlayMode.BATTLEROYALE);

@@ -32,7 +32,6 @@ sealed class Logins : Service
         (account.formerKey, account.key) = (account.key, answer.authKey);
         account.lastLogin = now;
         account.greeting = Greeting.None;
-        account.EnterSeason(Calendar.Season);
         account.EnterDay();
         account.platform = (GameMessages.PlatformID)request.pfID;
         account.isNameTaken |= isNew && account.ComesFromHall;

@@ -10,8 +10,10 @@ sealed partial class Account
     /// <summary>Points at which a chest was opened.</summary>
     public List<int> openedDayChests = [], openedWeekChests = [];
 
+    /// <summary>Begins the season and the day, if they are new to the player. All that a player does comes after it, also where no request brings it.</summary>
     public void EnterDay()
     {
+        EnterSeason();
         if (tasksDay == Calendar.Midnight) return;
         int week = Calendar.Week.beginDate;
         Send("每日任务", "上次做完的任务忘了领奖，奖励都在这里。", () => DailyTasks.ReceiveLeft(this, weekIsOver: tasksWeek != week));

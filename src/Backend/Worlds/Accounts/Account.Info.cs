@@ -23,7 +23,7 @@ sealed partial class Account
     /// <summary>Brings up to date what follows from the rest.</summary>
     public void Refresh(World world)
     {
-        EnterSeason(Calendar.Season);
+        EnterSeason();
         EndLoans();
         EndTalentTrial();
         EarnTitles();

@@ -42,8 +42,9 @@ sealed partial class Account
     internal int PassLevel => PassLevels().Where(row => row.MinExp <= info.pTokenExp).Select(static row => row.Level).DefaultIfEmpty(1).Max();
 
     /// <summary>Seasons are counted from the epoch, so that nothing has to start one. What the last one still held comes by mail.</summary>
-    public void EnterSeason(int current)
+    public void EnterSeason()
     {
+        int current = Calendar.Season;
         info.seasonName = s_SeasonNames[Math.Abs(current) % s_SeasonNames.Length];
         ReceiveRestOfDay();
         // A clock that was set back, or is right again, begins no season: it would take the pass. One that runs on does.
