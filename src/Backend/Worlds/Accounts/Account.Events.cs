@@ -26,7 +26,7 @@ sealed partial class Account
         return known?.begin == Calendar.Week.beginDate ? known.Count(what) : 0;
     }
 
-    /// <summary>What the player ever did in something that has no runs.</summary>
+    /// <summary>What the player ever did in something that has no runs. The name is saved: a class that is renamed keeps its old one here, as a text.</summary>
     public EventRun Always(string name) => Since(name, 0);
 
     /// <summary>Grants what was drawn, and remembers it for the list of prizes.</summary>
