@@ -14,6 +14,7 @@ public static class PriceType
         LuckyCoins => "token",
         WishFruit => "wish-fruit",
         GiftCoins => "gift",
+        PassCoins => "season-coin",
         GloryPoints => "medal",
         Support => "cheer",
         Cheer => "heart",
