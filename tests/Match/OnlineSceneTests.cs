@@ -294,6 +294,12 @@ public partial class OnlineSceneTests : PlayingTest
         Wait(1.5);
         TiledLawn lawn = Scenes.GetAll<TiledLawn>().Single(lawn => lawn.Running && lawn.AABB.Contains(middle));
         Assert.True(InGameGrass.Inst!.IsOtherHeadInGrass(c_Other));
+        // But not those of mates.
+        Tell(new RpcNameSync { names = [Name(Own, 1), Name(c_Other, 1)] });
+        int mode = GameRuntimeMP.SceneInitialize!.playMode;
+        GameRuntimeMP.SceneInitialize.playMode = (int)GamePlayMode.TEAM;
+        Assert.False(InGameGrass.Inst.IsOtherHeadInGrass(c_Other));
+        GameRuntimeMP.SceneInitialize.playMode = mode;
         Assert.True(lawn.Owner.Get<CanvasGroup>()!.Alpha > 0.9f);
 
         // On every screen it ends where the arena says.

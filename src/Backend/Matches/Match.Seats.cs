@@ -128,7 +128,7 @@ sealed partial class Match
     void TellDeath(Seat victim, Seat? killer)
     {
         (m_JustDied, victim.ReturnsAt) = (true, Time + c_ReturnDelay);
-        if (Rules is Free or SkillMess && victim.Kind == SeatKind.Player && TimeLeft <= GameRuntimeSP.SparedSeconds)
+        if (Rules.SparesLastDeath && victim.Kind == SeatKind.Player && TimeLeft <= GameRuntimeSP.SparedSeconds)
             victim.SparedScore = Math.Max(victim.SparedScore, victim.Life!.score);
         RpcKiller news = new() { killer = killer?.ID ?? 0 };
         foreach (MatchPart part in m_Parts) part.Dying(victim, news);

@@ -58,7 +58,7 @@ sealed partial class MatchServer
         Match? again = null;
         foreach (Match match in m_Matches)
         {
-            if (match.IsOver || match.Rules is ArenaRound || match.SeatOf(Me.roleID) is not { } seat || !(seat.IsUndecided || seat.IsGivenUp)) continue;
+            if (match.IsOver || match.Rules is ArenaRound || match.SeatOf(Me.roleID) is not { } seat || !(seat.IsUndecided || seat.HasQuit)) continue;
             if (match.SeatOf(friend) != null) again = match;
             else if (seat.IsUndecided) seat.IsFinished = true;
         }

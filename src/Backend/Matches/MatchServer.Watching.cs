@@ -26,21 +26,20 @@ sealed partial class MatchServer
     }
 
     /// <summary>What somebody plays just now.</summary>
-    public MatchModeInfo? ModeOf(uint roleID) => MatchToWatch(roleID)?.Mode ?? Pastime(roleID);
+    public MatchModeInfo? ModeOf(uint roleID) => PresentMatch(roleID)?.Mode ?? Pastime(roleID);
 
     /// <summary>
     /// Invented people leave a match as soon as nobody looks any more: else one that was watched would hold most of them for a minute. They may sit in
     /// several that were left.
     /// </summary>
-    Match? MatchToWatch(uint roleID) => !People.Has(roleID) ? MatchOf(roleID)
+    Match? PresentMatch(uint roleID) => !People.Has(roleID) ? MatchOf(roleID)
         : m_Matches.FindLast(match => !match.IsOver && match.SeatOf(roleID) is { IsFinished: false } && match.Viewers.Any(static viewer => viewer.IsHeard));
 
-    /// <summary>Invented people take the modes in turn, so that there is always some of each, and twice as much free play.
-    /// Their team match is as large as the asking player's own, whose board shows its goal.</summary>
+    /// <summary>Invented people take the modes in turn, so that there is always some of each, and twice as much free play.</summary>
     MatchModeInfo? Pastime(uint roleID)
     {
         if (!People.Has(roleID) || People.Status(roleID) != OnlineStatus.INGAME) return null;
-        List<MatchModeInfo> modes = [Mode(GamePlayMode.SINGLE), Teams.ModeFor(Me.info), Mode(GamePlayMode.BATTLEROYALE), Mode(GamePlayMode.SINGLE)];
+        List<MatchModeInfo> modes = [Mode(GamePlayMode.SINGLE), Teams.ModeFor(World.Info(roleID)), Mode(GamePlayMode.BATTLEROYALE), Mode(GamePlayMode.SINGLE)];
         modes.AddRange(Schedule.Modes.Where(mode => World.Calendar.Window(mode) != null).Select(static mode => Mode(mode.PlayMode, mode.SpecialType)));
         if (World.Competition.Running is { } edition && edition.MayPlay(roleID)) modes.Add(edition.Kind);
         return modes[People.RoleIDs.Count(other => other < roleID && People.Status(other) == OnlineStatus.INGAME) % modes.Count];
@@ -50,7 +49,7 @@ sealed partial class MatchServer
     Match MatchPlayedBy(uint player)
     {
         if (World.ContestRooms.LineupToWatch(player) is { } guilds) return guilds.Match ??= Open(guilds);
-        if (MatchToWatch(player) is { } running) return running;
+        if (PresentMatch(player) is { } running) return running;
         Lineup lineup = Queue.Open(ModeOf(player) ?? throw new Refusal(Problem.NotBetweenYou, "对方现在没有可以观战的比赛"), Me.roleID, player);
         Match match = lineup.Match = Open(lineup);
         // In a battle royale the watched one might be out by then.
@@ -81,7 +80,7 @@ sealed partial class MatchServer
         return new()
         {
             roleID = roleID, publicInfo = World.Public(roleID), isAnchor = isAnchor ? 1 : 0, battleType = mode.PlayMode,
-            witnessCount = MatchToWatch(roleID) is { } match ? match.Part<Audience>()!.CountFor(match.SeatOf(roleID)!) : 0,
+            witnessCount = PresentMatch(roleID) is { } match ? match.Part<Audience>()!.CountFor(match.SeatOf(roleID)!) : 0,
             clothID = looks.clothID, skinID = looks.skinID, pendantID = looks.hangWidgetID,
             specType = (int)mode.SpecType, score = competes ? World.Competition.Running?.ScoreOf(roleID) ?? 0 : 0,
             recommendType = Recommend(),

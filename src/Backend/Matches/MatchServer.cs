@@ -62,7 +62,7 @@ sealed partial class MatchServer : Service
 
     /// <summary>The match in which a player has a seat that still plays, and that they haven't left by choice.</summary>
     public Match? MatchOf(uint roleID) =>
-        m_Matches.Find(match => !match.IsOver && match.SeatOf(roleID) is { IsFinished: false, IsUndecided: false, IsGivenUp: false });
+        m_Matches.Find(match => !match.IsOver && match.SeatOf(roleID) is { IsFinished: false, IsUndecided: false, HasQuit: false });
 
     /// <summary>A player's client asks for what the lobby shows.</summary>
     public void GoHome(uint roleID)
@@ -173,20 +173,22 @@ sealed partial class MatchServer : Service
         World.Me = World.Account(seat.ID)!;
         Me.EnterDay();
         World.Company.Meet(match.Seats.Select(static other => other.ID));
-        if (match.Mode is not RoomMode) ModeAwards.CountMatch(Me, match.Mode);
         Me.CountPlay((int)match.Time, match.Seats.Count - 1);
         match.Part<WordBeans>()?.Pay(Me, seat);
-        if (match.Mode is not RoomMode && match.Mode.Mode.Has(Trait.Records))
-        {
-            KeepRecord(seat);
-            foreach (Seat other in match.Seats)
-                if (other.Kind == SeatKind.Bot) KeepRecord(other);
-        }
-        Me.onlineRewards = match.Mode is RoomMode ? Settle.Nothing(Me) : match.Rules.Pay(World, seat);
+        Me.onlineRewards = match.Mode is RoomMode ? Settle.Nothing(Me) : RewardsOf(match, seat);
         // The results show what this has brought.
         seat.Name.publicInfo = Reply.Complete(Me.info.publicInfo);
         return Me.onlineRewards;
     }, canWait: true);
+
+    HttpResponseGameRewards RewardsOf(Match match, Seat seat)
+    {
+        ModeAwards.CountMatch(Me, match.Mode);
+        if (match.Part<King>()?.Slayer == seat) Me.kingsSlain++;
+        if (match.Mode.Mode.Has(Trait.Records))
+            foreach (Seat kept in match.Seats.Where(other => other == seat || other.Kind == SeatKind.Bot)) KeepRecord(kept);
+        return match.Rules.Pay(World, seat);
+    }
 
     /// <summary>Who dies shortly before the end has reached it all the same.</summary>
     void KeepRecord(Seat seat)
@@ -222,7 +224,7 @@ sealed partial class MatchServer : Service
     void GiveBack(Match match, uint except = 0) => World.Change(() =>
     {
         foreach (Seat seat in match.Seats)
-            if (seat is { Kind: SeatKind.Player, IsSettled: false, IsGivenUp: false } && seat.ID != except) match.Rules.GiveBack(World, World.Account(seat.ID)!);
+            if (seat is { Kind: SeatKind.Player, IsSettled: false, HasQuit: false } && seat.ID != except) match.Rules.GiveBack(World, World.Account(seat.ID)!);
         return true;
     }, canWait: true);
 

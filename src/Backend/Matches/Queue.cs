@@ -14,7 +14,7 @@ sealed class Queue(World world)
     /// <summary>The lineup in which a player waits or plays.</summary>
     public Lineup? Of(uint roleID) =>
         m_Lineups.Find(lineup => lineup.Players.Contains(roleID) && lineup.Match is not { IsOver: true }
-            && lineup.Match?.SeatOf(roleID) is not ({ IsFinished: true } or { IsGivenUp: true }));
+            && lineup.Match?.SeatOf(roleID) is not ({ IsFinished: true } or { HasQuit: true }));
 
     /// <summary>Puts a player with others who want this mode, or leaves them where they wait for it or play already.</summary>
     public Lineup Join(uint roleID, MatchModeInfo mode)

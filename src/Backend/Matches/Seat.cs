@@ -119,7 +119,7 @@ sealed class Seat
     public bool IsUndecided => Viewer is { IsAsked: true, HasLoggedIn: false };
 
     /// <summary>The player has left by choice, and may play elsewhere while the computer goes on here.</summary>
-    public bool IsGivenUp => Viewer is { HasQuit: true };
+    public bool HasQuit => Viewer is { HasQuit: true };
 
     /// <summary>The player won't see the results, where mates would wait for an answer.</summary>
     public bool HasGone => Viewer is { HasLeft: true } or { HomeFor: > 0 };

@@ -6,9 +6,9 @@ namespace Backend;
 /// <summary>What a match brings, wherever it was played: coins, experience, stars of the grade and a chest.</summary>
 static class Settle
 {
-    // Ids that a grade's conditions use beside the match's own values.
-    public const int Place = 301, PlayedOut = 303, PlaceOfAll = 304;
-    const int c_TooFarBack = 302, c_GoldCups = 101, c_AnyCups = 103;
+    /// <summary>Conditions that only the results know, beside those of <see cref="StarGoal"/>.</summary>
+    public const int PlaceOfAll = 304;
+    const int c_TooFarBack = 302;
     const int c_FirstGradeThatFalls = 10;
 
     /// <summary>The last place that never costs a star.</summary>
@@ -84,13 +84,13 @@ static class Settle
     {
         int grade = me.info.publicInfo.grade;
         GradeMappingInfo step = LocalResources.GradeMappingTable.Get(grade);
-        (int[], int[])[] asked = starPlace is { } place ? [([Place], [place])]
+        (int[], int[])[] asked = starPlace is { } place ? [([StarGoal.Place], [place])]
             : [(step.LevelUpMedalId1, step.LevelUpMedalCount1), (step.LevelUpMedalId2, step.LevelUpMedalCount2)];
         UpGradeInfo[] conditions = [.. asked
             .Where(static set => set.Item1.Length > 0 && set.Item1[0] > 0 && set.Item1.Length == set.Item2.Length)
             .Select(set => new UpGradeInfo
             {
-                ids = set.Item1, requireValues = set.Item2, completed = set.Item1.Zip(set.Item2, Reached).All(static reached => reached),
+                ids = set.Item1, requireValues = set.Item2, completed = StarGoal.IsMet(set.Item1, set.Item2, match.lengthRank, cups),
             })];
         int stars = conditions.Count(static condition => condition.completed);
         if (stars == 0 && starPlace == null && step.GradeId >= c_FirstGradeThatFalls && match.lengthRank > SafePlace)
@@ -106,16 +106,5 @@ static class Settle
         int reached = LocalResources.GetGradeMapping(grade).GradeId;
         if (reached > LocalResources.GetGradeMapping(me.info.bestGrade).GradeId) me.newGradeID = reached;
         me.info.bestGrade = Math.Max(me.info.bestGrade, grade);
-
-        bool Reached(int medal, int wanted) => medal switch
-        {
-            PlayedOut => true,
-            Place or (int)MedalType.FinalLength => match.lengthRank <= wanted,
-            >= c_GoldCups and <= c_AnyCups => cups.Count(cup => cup > c_AnyCups - medal) >= wanted,
-            2 => match.eat >= wanted,
-            3 => match.kill >= wanted,
-            4 => match.destroyLength >= wanted,
-            _ => false,
-        };
     }
 }

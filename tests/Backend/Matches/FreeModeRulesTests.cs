@@ -145,7 +145,7 @@ public class FreeModeRulesTests : GameTest
     [InlineData(new[] { 0, 3, 0, 0 }, new[] { 1, 1 }, false)]
     [InlineData(new[] { 1, 0, 2, 0 }, new[] { 2, 1 }, true)]
     [InlineData(new[] { 2, 2, 2, 2 }, new[] { 3, 1 }, false)]
-    public void A_better_cup_stands_in_for_a_lesser_one_once(int[] cups, int[] targets, bool wins) => Assert.Equal(wins, ArenaRound.Meets(cups, targets));
+    public void A_better_cup_stands_in_for_a_lesser_one_once(int[] cups, int[] targets, bool wins) => Assert.Equal(wins, StarGoal.Covers(cups, targets));
 
     [Theory]
     [InlineData(new[] { 3, 3, 0 }, true, "拿到2座金杯")]

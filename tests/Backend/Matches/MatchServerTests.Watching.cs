@@ -109,7 +109,7 @@ public partial class MatchServerTests
         HttpRequestStartGame join = new() { followID = friend, join = (int)JoinType.JOIN_FRIEND };
         Servers.World.Change(() => Servers.World.Account(m_Ann.ID)!.info.bestGrade = 1);
         if (mode != GamePlayMode.SINGLE) Assert.Contains(GameMode.Find(mode).Title, Assert.Throws<Refusal>(() => Ask(m_Ann, join)).Answer.errorMsg);
-        // Alone, the friend would play in teams of another size. The goal on Ann's board goes by her own grade.
+        // Alone, Ann would play in teams of another size.
         int grade = Servers.World.Info(friend).publicInfo.grade < Gates.LargeTeams ? Gates.LargeTeams : Gates.Teams;
         Servers.World.Change(() =>
         {
@@ -121,7 +121,7 @@ public partial class MatchServerTests
         Assert.Equal((mode, friend), (Match.Mode.PlayMode, Match.SeatOf(friend)?.ID));
         if (mode != GamePlayMode.TEAM) return;
         Assert.Equal(Match.SeatOf(friend)!.Team, Match.SeatOf(m_Ann.ID)!.Team);
-        Assert.Equal(Teams.ModeFor(Servers.World.Info(m_Ann.ID)).Goal, Match.Mode.Goal);
+        Assert.Equal(Teams.ModeFor(Servers.World.Info(friend)).Goal, Match.Mode.Goal);
     }
 
     [Fact]

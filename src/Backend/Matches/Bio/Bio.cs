@@ -15,7 +15,7 @@ sealed partial class Bio : Rules
     /// <summary>Seconds: a ghost's safe ones and its further ones, and the wait of the infected for their next life.</summary>
     public const int SafeSeconds = 2, GhostSeconds = 6, ReturnSeconds = 5;
 
-    const int c_Notice = 10, c_MonsterSkin = 12822, c_BossSkin = 12823, c_SurvivorSkin = 12827;
+    const int c_Notice = 10, c_BossSkin = 12823;
     const int c_BossComes = 70014, c_HasTurned = 70031, c_Joined = 70032, c_Beaten = 70033;
     const float c_SurvivorLength = 500, c_MonsterLength = 800, c_BossLength = 2500, c_ShieldSeconds = 3;
 
@@ -51,7 +51,7 @@ sealed partial class Bio : Rules
         {
             (seat.Team, m_Records[seat]) = (Survivors, new Record());
             seat.Set(ParamKey.BioState, (int)BioState.NORMAL);
-            seat.WearUniform(c_SurvivorSkin);
+            seat.WearUniform(SubstituteSkin.Survivor);
         }
         m_Told = Count();
         Ghosts.Revived += (helper, seat) => Report(Ghosts.RevivedWord, helper, seat);
@@ -69,8 +69,8 @@ sealed partial class Bio : Rules
         (int skin, float length) = StateOf(seat) switch
         {
             BioState.BOSS => (c_BossSkin, c_BossLength),
-            BioState.MONSTER => (c_MonsterSkin, c_MonsterLength),
-            _ => (c_SurvivorSkin, c_SurvivorLength),
+            BioState.MONSTER => (SubstituteSkin.Infected, c_MonsterLength),
+            _ => (SubstituteSkin.Survivor, c_SurvivorLength),
         };
         seat.WearUniform(skin);
         m_DueAt.Remove(seat);

@@ -1,3 +1,4 @@
+using Game;
 using GameMessages;
 
 namespace Backend;
@@ -5,10 +6,6 @@ namespace Backend;
 /// <summary>One match of a run in the <see cref="SingleArena"/>: free play, won by whoever gets the cups that their run asks for.</summary>
 sealed class ArenaRound : Free
 {
-    /// <summary>A better cup stands in for a lesser one, but each counts once.</summary>
-    public static bool Meets(IEnumerable<int> cups, int[] targets) =>
-        cups.OrderDescending().Zip(targets.OrderDescending(), static (has, wanted) => has >= wanted).Count(static met => met) == targets.Length;
-
     /// <summary>A ring has no lawns to hide in.</summary>
     public override void Begin() => Match.Description.mapID = 0;
 
@@ -24,7 +21,7 @@ sealed class ArenaRound : Free
     {
         HttpRequestSingleGameRewards result = Match.Standings.Result(seat);
         HttpResponseGameRewards rewards = Pay(world, result);
-        rewards.win = Meets(result.cups, world.Me.arenaRun.TargetCups);
+        rewards.win = StarGoal.Covers(result.cups, world.Me.arenaRun.TargetCups);
         world.Me.arenaRun.Count(rewards.win);
         return rewards;
     }

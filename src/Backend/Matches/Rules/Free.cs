@@ -8,6 +8,8 @@ class Free : Rules
 {
     readonly King m_King = new();
 
+    public override bool SparesLastDeath => true;
+
     public override IEnumerable<MatchPart> Parts() =>
     [
         m_King, new WordBeans(), new DoubleTime(), new Props(), new SkinPerks(), new Talents(), new Consolation(62, 63, Props.Shield),
@@ -23,11 +25,7 @@ class Free : Rules
         return terms.LengthAfter(Match.LengthOf(seat), seat.Perks.RespawnLength) / Match.Arena.Params().scoreScale;
     }
 
-    public override HttpResponseGameRewards Pay(World world, Seat seat)
-    {
-        if (m_King.Slayer == seat) world.Me.kingsSlain++;
-        return Pay(world, ResultOf(seat), bestChest: m_King.Slayer == seat);
-    }
+    public override HttpResponseGameRewards Pay(World world, Seat seat) => Pay(world, ResultOf(seat), bestChest: m_King.Slayer == seat);
 
     /// <summary>Who has come for a friend's last moments had no time to grow, and loses no star.</summary>
     protected virtual HttpRequestSingleGameRewards ResultOf(Seat seat)

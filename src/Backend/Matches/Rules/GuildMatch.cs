@@ -40,7 +40,6 @@ sealed class GuildMatch : Teams
         Guild? guild = m_Guilds.Length > 0 ? world.Guilds.Find(m_Guilds[0].unionID) : null;
         if (guild != null) Count(world, guild);
         if (seat.Viewer is not { HasLeft: false }) return Settle.Nothing(world.Me);
-        if (HasSlainKing(seat)) world.Me.kingsSlain++;
         HttpResponseGameRewards rewards = Settle.PayWithoutGrade(world, Standings.Result(SquadOf(seat)!, seat), bestChest: HasSlainKing(seat));
         rewards.point = guild == null ? 0 : m_Result!.PointsOf(guild);
         return rewards;

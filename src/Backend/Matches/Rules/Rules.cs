@@ -69,6 +69,9 @@ abstract class Rules : MatchPart
         totalPlayerNum = Match.Standings.Order.Count,
     };
 
+    /// <summary>A player who dies in the last seconds keeps the length for the ranking.</summary>
+    public virtual bool SparesLastDeath => false;
+
     /// <summary>Gives <see cref="World.Me"/> what the match has brought their seat.</summary>
     public virtual HttpResponseGameRewards Pay(World world, Seat seat) => Pay(world, Match.Standings.Result(seat));
 

@@ -19,6 +19,8 @@ sealed class SkillMess : Rules
 
     public SkillSlots Skills { get; } = new();
 
+    public override bool SparesLastDeath => true;
+
     public override IEnumerable<MatchPart> Parts() =>
     [
         new DoubleTime(), new Props(), new Hazards(), new SkinPerks(),

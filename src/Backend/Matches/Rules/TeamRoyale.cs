@@ -79,7 +79,7 @@ partial class TeamRoyale : Royale
     /// <summary>A team that has its place is asked whether it plays again.</summary>
     public override HttpResponseGameRewards Pay(World world, Seat seat)
     {
-        HttpResponseGameRewards rewards = RoyaleCareer.Pay(world, ResultOf(seat), Match.Mode.Mode, Match.TimePlayed);
+        HttpResponseGameRewards rewards = base.Pay(world, seat);
         Side side = SideOf(seat);
         if (side.Place > 0 && !m_ReplayKeys.ContainsKey(side))
         {

@@ -20,7 +20,7 @@ class Teams : Rules
     const float c_NearGoal = .95f;
 
     /// <summary>By team order, from 1.</summary>
-    static readonly int[] s_Skins = [12003, 12001, 12002];
+    static readonly int[] s_Skins = [SubstituteSkin.Blue, SubstituteSkin.Red, SubstituteSkin.Yellow];
 
     readonly King m_King = new();
     readonly Dictionary<Squad, string> m_ReplayKeys = [];
@@ -138,14 +138,13 @@ class Teams : Rules
     {
         Squad squad = SquadOf(seat)!;
         HttpRequestSingleGameRewards result = Standings.Result(squad, seat);
-        if (HasSlainKing(seat)) world.Me.kingsSlain++;
         HttpResponseGameRewards rewards = Settle.Pay(world, result, bestChest: HasSlainKing(seat));
         // The results show the team's place, and the star asks for the player's own. One that nobody can miss is no condition.
         foreach (UpGradeInfo star in rewards.upgradeInfos ?? [])
         {
-            if (star.ids is not [Settle.Place]) continue;
+            if (star.ids is not [StarGoal.Place]) continue;
             if (star.requireValues[0] < Match.Seats.Count) star.ids = [Settle.PlaceOfAll];
-            else (star.ids, star.requireValues) = ([Settle.PlayedOut], [1]);
+            else (star.ids, star.requireValues) = ([StarGoal.PlayedOut], [1]);
         }
         world.Me.RecordTeamMatch(won: Standings.Rank(squad, MedalType.FinalLength) == 1, best: result.mvp);
         world.Me.Did(Deed.Team);

@@ -19,6 +19,12 @@ sealed class WishingTrees : WeeklyEvent
         : [new(ModuleType.WISHINGTREE, Slots.Select(slot => PlantTime(Me.roleID, slot)).Where(static time => time > 0)
             .DefaultIfEmpty(Seeds > 0 ? -1 : 0).Min())];
 
+    /// <summary>A tree that was planted while the clock was ahead grows from now on.</summary>
+    public override void CatchUp()
+    {
+        foreach (int slot in Slots.Where(slot => PlantTime(Me.roleID, slot) > Now)) Run.counts[$"{c_Planted} {slot}"] = Now;
+    }
+
     /// <summary>One tree is ripe, one grows, one waits for its seed.</summary>
     public override void AddSampleData()
     {

@@ -103,6 +103,8 @@ sealed class PieceWishes : Service
     public void CatchUp(Account wisher)
     {
         if (wisher.wish is not { } wish) return;
+        // The clock may have been ahead.
+        wish.time = Math.Min(wish.time, UtcTimeStamp.LocalNow());
         uint[] helpers = [.. Helpers(World.Guilds.Of(wisher.roleID))];
         int due = (UtcTimeStamp.LocalNow() - wish.time) / c_BetweenPieces;
         for (int turn = wish.turns; turn < due && helpers.Length > 0 && wish.Got() < wish.wanted; turn++)

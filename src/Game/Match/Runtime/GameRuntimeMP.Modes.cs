@@ -5,8 +5,12 @@ namespace Game;
 /// <summary>What kind of match it is. Without a description of the arena it is none of the modes, but endless.</summary>
 public static partial class GameRuntimeMP
 {
+    /// <summary>As a match server has told it; NONE in every match on this device, whose mode is <see cref="Mode"/>.</summary>
     public static GamePlayMode PlayMode => SceneInitialize is { } scene ? (GamePlayMode)scene.playMode : GamePlayMode.NONE;
+
+    /// <summary>No server tells what happens: the endless mode, and every other match on this device.</summary>
     public static bool InfiniteMode => SceneInitialize == null || PlayMode == GamePlayMode.INFINITE;
+
     public static bool SingleMode => PlayMode == GamePlayMode.SINGLE;
     public static bool TeamMode => PlayMode == GamePlayMode.TEAM;
     public static bool MatchMode => PlayMode == GamePlayMode.MATCH;

@@ -8,7 +8,7 @@ public static partial class GameRuntimeMP
     /// <summary>The infected turn so many times as fast, in the arena and as they are drawn.</summary>
     public const float InfectedTurning = 1.5f;
 
-    /// <summary>Whether a player is in the own team, in modes that form teams at the start.</summary>
+    /// <summary>Whether a player is in the own team of a battle royale.</summary>
     public static bool IsTeamMate(uint roleID) => ResponseStartGame != null && TeamMemDict.ContainsKey(roleID);
 
     public static bool IsBioTeamMate(uint roleID) => InGameSceneMP.Inst is { OwnName: { } own } scene
@@ -16,6 +16,10 @@ public static partial class GameRuntimeMP
 
     public static bool IsGemBattleTeamMate(uint roleID) => InGameSceneMP.Inst is { OwnName: { } own } scene
         && scene.GetNameInfo(roleID) is { } other && own.teamOrderID == other.teamOrderID;
+
+    /// <summary>Whether a player is on the own side, by the rule of the mode.</summary>
+    public static bool IsOwnSide(uint roleID) =>
+        BiohazardMode ? IsBioTeamMate(roleID) : IsPlayWithTeam ? IsGemBattleTeamMate(roleID) : IsTeamMate(roleID);
 
     /// <summary>Who somebody was in the match that is over.</summary>
     public static NameInfo? GetNameInfo(uint roleID)

@@ -7,9 +7,6 @@ public partial class InGameMedalInfoUI
 {
     const string showSingelArenaWinTargetStr = "ShowSingelArenaWinTarget";
 
-    /// <summary>A target that is a place in the length ranking, not a cup; and one that only the match's end fulfils.</summary>
-    const int c_LengthPlace = 301, c_PlayedOut = 303;
-
     public override void UpdateContent(RpcMedalInfo msg)
     {
         base.UpdateContent(msg);
@@ -25,19 +22,12 @@ public partial class InGameMedalInfoUI
         ShowTarget(1, step.LevelUpMedalId2, step.LevelUpMedalCount2, msg.medalCurInfos ?? []);
     }
 
-    /// <summary>Whether medals fulfil a target: so many different ones with cups as good as each id asks for.</summary>
-    public static bool TargetFinish(int[]? Id, int[]? value, MedalCurInfo[] medals)
-    {
-        if (Id is not { Length: > 0 } || value?.Length != Id.Length || Id is [c_PlayedOut]) return false;
-        if (Id is [c_LengthPlace])
-            return Array.Find(medals, static medal => medal.medalType == (int)MedalType.FinalLength) is { rank: >= 1 } length && length.rank <= value[0];
-        int[] needed = [.. Id.SelectMany((id, i) => Enumerable.Repeat(GetMedal(id), Math.Max(value[i], 1))).OrderDescending()];
-        byte[] won = [.. medals.Select(static medal => medal.cup).OrderDescending()];
-        return needed.Length <= won.Length && needed.Zip(won, static (cup, has) => has >= cup).All(static reached => reached);
-    }
+    /// <summary>Whether the medals of a running match fulfil a target. Only its end can tell who has played it out.</summary>
+    public static bool TargetFinish(int[]? Id, int[]? value, MedalCurInfo[] medals) =>
+        Id is { Length: > 0 } and not [StarGoal.PlayedOut] && value?.Length == Id.Length && StarGoal.IsMet(Id, value,
+            Array.Find(medals, static medal => medal.medalType == (int)MedalType.FinalLength)?.rank ?? 0, medals.Select(static medal => (int)medal.cup));
 
-    /// <summary>The least cup that a target counts.</summary>
-    public static int GetMedal(int medalTableID) => medalTableID switch { 101 => 3, 102 => 2, 103 => 1, _ => 0 };
+    public static int GetMedal(int medalTableID) => StarGoal.CupOf(medalTableID);
 
     public override void OnSingleArenaInfo(RpcSingleArenaPlayerInfo msg)
     {

@@ -32,7 +32,7 @@ public partial class InGameMedalInfoUI : InGameMedalUI
 
     static int OwnGrade => LocalPlayerDatabase.PlayerInfo?.publicInfo?.grade ?? int.MaxValue;
 
-    /// <summary>A match on this device tells its medals with the ranking.</summary>
+    /// <summary>The ranking comes more often than a server's medals.</summary>
     public override void OnRankSync(RpcRankSync msg)
     {
         if (!GameRuntimeMP.InfiniteMode && GameRuntimeMP.RanksBy == MedalType.FinalLength) UpdateMedleFromRankInfo(msg);

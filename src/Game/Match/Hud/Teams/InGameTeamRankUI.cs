@@ -83,10 +83,10 @@ public class InGameTeamRankUI : GameNetBehaviour, IHudExample
 
     protected override void OnStart()
     {
-        int? grade = GameRuntimeMP.WitnessMode ? GameRuntimeMP.ResponseStartGame?.playerGrade : LocalPlayerDatabase.PlayerInfo?.publicInfo?.grade;
-        if (GameRuntimeMP.IsCustomRoom) m_WinSize = GameRuntimeMP.ResponseStartGame!.customRoomInfo.winScore;
-        else if (GameRuntimeMP.UnionMatchMode) m_WinSize = 70000;
-        else if (TeamplayRoomUI.IsSmallTeamGrade(grade)) m_WinSize = 40000;
+        HttpResponseStartGame? start = GameRuntimeMP.ResponseStartGame;
+        if (GameRuntimeMP.IsCustomRoom) m_WinSize = start!.customRoomInfo.winScore;
+        else m_WinSize = LocalResources.MatchModeTable.Find(row => row.PlayMode == GameRuntimeMP.PlayMode && row.TeamSize == start?.teamMembers?.Length)?.Goal
+            ?? m_WinSize;
         m_WinPromptSize = Math.Max(m_WinSize - c_Milestone, 0);
         m_Target.SetActive(!GameRuntimeMP.IsCustomRoom);
         m_TeamWinConditionTxt.Value = StringUtility.Format(Localization.TeamWinCondition, m_WinSize);

@@ -15,8 +15,8 @@ public class InGameSummaryTeamContribution : Component
         for (int i = 0; i < m_Layout.Children.Count; i++)
         {
             SceneObject place = m_Layout.Children[i];
-            // Smaller teams have no ends. A custom room may have large ones at any grade.
-            if (TeamplayRoomUI.Is3V3TeamPlay && infos is not { Length: > 3 } && i is 0 or 2) place.SetActive(false);
+            // Smaller teams have no ends.
+            if (infos is { Length: <= 3 } && i is 0 or 2) place.SetActive(false);
             int member = GetContributionInfoIndex(i);
             if (infos == null || member >= infos.Length)
             {

@@ -5,8 +5,8 @@ namespace Game;
 // Who the snakes are, and how the modes change their looks.
 public partial class InGameSceneMP
 {
-    /// <summary>Skins that a mode puts on: all foes alike, ghosts, and all others in an official match.</summary>
-    const int c_EnemySkin = 9004, GhostSkin = 9005, c_OfficialSkin = 12205;
+    /// <summary>Skins that a mode puts on: ghosts, and all others in an official match.</summary>
+    const int GhostSkin = 9005, c_OfficialSkin = 12205;
 
     readonly Dictionary<uint, NameInfo> allNames = [];
     readonly Dictionary<int, TeamInfo> allTeams = [];
@@ -87,7 +87,7 @@ public partial class InGameSceneMP
 
     void FixNameInfoForEnemy(NameInfo name)
     {
-        if (GameRuntimeMP.TeamBattleRoyaleMode && m_PlayerNameInfo is { } own && name.teamOrderID != own.teamOrderID) Dress(name, c_EnemySkin);
+        if (GameRuntimeMP.TeamBattleRoyaleMode && m_PlayerNameInfo is { } own && name.teamOrderID != own.teamOrderID) Dress(name, SubstituteSkin.Opponent);
     }
 
     static void FixNameInfoForGhost(NameInfo name)

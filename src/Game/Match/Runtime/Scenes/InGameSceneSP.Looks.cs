@@ -62,12 +62,8 @@ public partial class InGameSceneSP
     void ChooseLooks()
     {
         int skin = GameRuntimeMP.EditorMode ? (int)m_EditorSkinId : LocalPlayerDatabase.PlayerInfo?.currentSkin?.skinID ?? 0;
-        SkinRelation worn = GameRuntimeSP.m_TrialInfo?.relation ?? LocalPlayerDatabase.FindSkinRelationFromSkinID(skin);
-        m_PlayerSkinID = GameRuntimeSP.IsTrial ? worn.skinID : skin;
-        (m_PlayerHangWidgetID, m_PlayerBodyID) = GameRuntimeSP.IsTrial
-            ? (worn.pendantID, worn.bodyID)
-            : (Adornment.WornBy(skin, AdornmentType.Pendant), Adornment.WornBy(skin, AdornmentType.Body));
-        (m_PlayerWingsID, m_PlayerTailPipeID) = (worn.wingsID, worn.tailPipeID);
-        m_PlayerDecorationID = LocalResources.DropItemTable.Find(worn.ornamentID)?.TypeId ?? 0;
+        SkinRelation worn = GameRuntimeSP.m_TrialInfo?.relation ?? LocalPlayerDatabase.UsableLooksOf(skin);
+        (m_PlayerSkinID, m_PlayerHangWidgetID, m_PlayerDecorationID) = (worn.skinID, worn.pendantID, worn.ornamentID);
+        (m_PlayerWingsID, m_PlayerTailPipeID, m_PlayerBodyID) = (worn.wingsID, worn.tailPipeID, worn.bodyID);
     }
 }

@@ -32,7 +32,7 @@ public abstract class TerrainField : Component
     /// <summary>A living snake that is neither the own nor a team mate has its head in a lawn that is seen.</summary>
     public bool IsOtherHeadInGrass(uint roleID)
     {
-        if (InGameScene.Inst is not { IsGameOver: false } scene || roleID == scene.PlayerID || GameRuntimeMP.IsTeamMate(roleID)) return false;
+        if (InGameScene.Inst is not { IsGameOver: false } scene || roleID == scene.PlayerID || GameRuntimeMP.IsOwnSide(roleID)) return false;
         if (scene.FindSlither(roleID) is not { Body.Dead: false } snake) return false;
         foreach (TiledTerrain patch in m_Terrains)
             if (patch is TiledLawn { Owner.ActiveSelf: true } lawn && lawn.Holds(snake)) return true;

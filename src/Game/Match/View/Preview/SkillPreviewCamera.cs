@@ -78,7 +78,7 @@ public partial class SkillPreviewCamera : Component
         SlitherBody body = m_MySlither.Body;
         body.SetSkinID(skinID, TeamType.None);
         body.PutOn(pendantID != 0 ? pendantID : IsPendantOwnedAndCanUse(worn.pendantID) ? worn.pendantID : 0,
-            decoID != 0 ? decoID : LocalResources.DropItemTable.Find(worn.ornamentID)?.TypeId ?? 0,
+            decoID != 0 ? decoID : worn.ornamentID,
             tailPipeID, wingID != 0 ? wingID : worn.wingsID, bodyID != 0 ? bodyID : worn.bodyID);
     }
 

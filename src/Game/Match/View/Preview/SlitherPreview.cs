@@ -76,7 +76,7 @@ public partial class SlitherPreview : Component
     }
 
     public void Wear(GameMessages.SkinRelation looks) =>
-        SlitherBody.PutOn(looks.pendantID, LocalResources.DropItemTable.Find(looks.ornamentID)?.TypeId ?? 0, looks.tailPipeID, looks.wingsID, looks.bodyID);
+        SlitherBody.PutOn(looks.pendantID, looks.ornamentID, looks.tailPipeID, looks.wingsID, looks.bodyID);
 
     public void SetOpacity(float opacity)
     {

@@ -16,7 +16,7 @@ public class InGameFireBall : InGameSkill
     public override void SetInfo(FlyBeanConfigInfo config, FlyBeanInfoExtra info)
     {
         m_LastPostion = null;
-        bool mates = InGameSceneMP.Inst is not { } scene || info.fromID != scene.PlayerID && IsOwnSide(info.fromID);
+        bool mates = InGameSceneMP.Inst is not { } scene || info.fromID != scene.PlayerID && GameRuntimeMP.IsOwnSide(info.fromID);
         foreach (Particles flames in m_FireBallParticles) flames.Color = mates ? m_TeamMateColor : m_NormalColor;
     }
 

@@ -16,11 +16,5 @@ public class InGameSkill : Component
 
     /// <summary>The skill is the player's own, or a mate's.</summary>
     protected static bool IsHarmless(uint fromID) =>
-        InGameScene.Inst is not { } scene || fromID == scene.PlayerID || IsOwnSide(fromID);
-
-    /// <summary>Whether a player is on the own side, by the rule of the mode.</summary>
-    protected static bool IsOwnSide(uint roleID) =>
-        GameRuntimeMP.BiohazardMode ? GameRuntimeMP.IsBioTeamMate(roleID)
-        : GameRuntimeMP.GemBattlMode ? GameRuntimeMP.IsGemBattleTeamMate(roleID)
-        : GameRuntimeMP.IsTeamMate(roleID);
+        InGameScene.Inst is not { } scene || fromID == scene.PlayerID || GameRuntimeMP.IsOwnSide(fromID);
 }

@@ -12,7 +12,7 @@ public readonly record struct AwardLook(int Skin, int Pendant = 0, int Decoratio
         get
         {
             SkinRelation own = FindSkinRelationFromSkinID(OwnSkin);
-            return new(OwnSkin, 0, LocalResources.DropItemTable.Find(own.ornamentID)?.TypeId ?? 0, own.tailPipeID, own.wingsID, own.bodyID);
+            return new(OwnSkin, 0, own.ornamentID, own.tailPipeID, own.wingsID, own.bodyID);
         }
     }
 

@@ -24,8 +24,7 @@ public class GameMatchEnterPanel : GameMatchCard
     {
         if (player.currentSkin == null) return;
         (int skin, SkinRelation worn) = LocalPlayerDatabase.SeenOn(player);
-        int ornament = LocalResources.DropItemTable.Find(worn.ornamentID)?.TypeId ?? 0;
         m_SlitherPreview.Owner.SetActive(true);
-        m_SlitherPreview.PreviewSkins(skin, worn.pendantID, ornament, worn.tailPipeID, worn.wingsID, worn.bodyID);
+        m_SlitherPreview.PreviewSkins(skin, worn.pendantID, worn.ornamentID, worn.tailPipeID, worn.wingsID, worn.bodyID);
     }
 }

@@ -2,7 +2,8 @@ using GameMessages;
 
 namespace Game;
 
-/// <summary>Waits for the players of a free play, whose heads roll in beside the own one: people before computers.</summary>
+/// <summary>Waits for the players of a free play, whose heads roll in beside the own one: people before computers. No door leads here:
+/// <see cref="GameMatchUI"/> gathers free play.</summary>
 public class SingleMatchUI : BattleRoyaleMatchUI
 {
     const int MaxHeadCount = 3, c_MostDots = 3;
