@@ -1,3 +1,4 @@
+using Game;
 using GameMessages;
 
 namespace Backend;
@@ -5,7 +6,7 @@ namespace Backend;
 /// <summary>Single presents: for new players and for codes.</summary>
 sealed class Presents : Service
 {
-    const int c_Skin = 1, c_Pendant = 2, c_FirstSkin = 101014, c_FirstPendant = 300015;
+    const int c_Skin = 1, c_Pendant = 2, c_FirstSkin = 101014, c_FirstPendant = LobbyFirstRewardUI.HangWidgetItemID;
     const int c_SkinGrade = 2, c_PendantGrade = 5;
 
     static readonly Dictionary<string, ItemInfo[]> s_Codes = new(StringComparer.OrdinalIgnoreCase)

@@ -6,7 +6,7 @@ namespace Backend;
 /// <summary>One skin out of a family, paid for with real money; each family once.</summary>
 sealed class SixSkins : Service
 {
-    const int c_Goods = 2400001, c_Family = 6, c_SecondsToDraw = 600;
+    const int c_Goods = SixSkinStore.c_DrawSkinPayID, c_Family = 6, c_SecondsToDraw = 600;
     const string c_Selected = "selected";
 
     public override int ClaimedSince => UtcTimeStamp.LocalNow() - c_SecondsToDraw;

@@ -11,7 +11,7 @@ sealed class DecorationDraws : WeeklyEvent
     // Around a board of five by three.
     const int c_Cells = 12, c_Ornaments = 4, c_FirstPrice = 10, c_MostRings = 3, c_DealAnew = 0, c_NoMore = -1, c_Redeal = 1, c_RedealForCard = 2, c_Page = 50;
     const string c_Window = nameof(HttpResponseSettings.decorateUpActivityTime), c_Board = "board", c_Emptied = "emptied", c_Drawn = "drawn";
-    static readonly int[] s_Levers = [1500001, 1500002];
+    static readonly int[] s_Levers = [DecorateNewActivity.c_Draw3PayID, DecorateNewActivity.c_Draw6PayID];
 
     public static ItemInfo[] Prizes => [.. LocalResources.GetDrawOdds(Lever).Select(Luck.Item)];
 

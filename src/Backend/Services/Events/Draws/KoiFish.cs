@@ -6,7 +6,7 @@ namespace Backend;
 /// <summary>Three bags with more diamonds than they cost, one after the other.</summary>
 sealed class KoiFish : Service
 {
-    const int c_Bags = 3, c_FirstGoods = 1600002, c_ToBuy = 0, c_Bought = 1, c_Received = 2, c_Done = 3;
+    const int c_Bags = 3, c_FirstGoods = KoiFishActivityUI.FirstGoods, c_ToBuy = 0, c_Bought = 1, c_Received = 2, c_Done = 3;
     const string c_Window = nameof(HttpResponseSettings.koiFishGiftActivityTime);
 
     public override IEnumerable<ModuleState> States() =>

@@ -14,7 +14,7 @@ sealed class Returning : Service
     /// <summary>No less than the first days last, whose place in the lobby the welcome takes.</summary>
     const int c_DaysAway = 14;
 
-    const int c_Goods = 900004, c_PresentsWait = 1, c_DayWaits = 2, c_TaskWaits = 4;
+    const int c_Goods = BackFlowLuckyAwardsUI.GOODSID, c_PresentsWait = 1, c_DayWaits = 2, c_TaskWaits = 4;
     const string c_Got = "presents", c_Chosen = "chosen", c_Bought = "bought", c_Step = "step";
 
     static readonly ItemInfo[] s_Presents =

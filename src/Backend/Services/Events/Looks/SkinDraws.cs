@@ -6,7 +6,7 @@ namespace Backend;
 /// <summary>The paid draw of a skin, once in each event that has one. No two of those run in the same week.</summary>
 sealed class SkinDraws : Service
 {
-    public const int Goods = 800004, NotPaid = 0, Paid = -1;
+    public const int Goods = SkinDrawActivityUI.c_DrawSkinPayID, NotPaid = 0, Paid = -1;
     const string c_Drawn = "drawn", c_Chosen = "SkinDraws paid";
 
     /// <summary>Above 0 it is the item that was drawn.</summary>

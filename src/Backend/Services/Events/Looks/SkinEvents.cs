@@ -6,7 +6,7 @@ namespace Backend;
 /// <summary>New skins arrive in one week, others leave in another; both come with ladders of awards, a paid draw and a discount.</summary>
 sealed class SkinEvents : WeeklyEvent
 {
-    const int c_GiftGoods = 900002, c_GiftPaid = 1, c_GiftTaken = 2, c_Ready = 2, c_ReceivedByMe = 3, c_NotReached = 1;
+    const int c_GiftGoods = LuckyToyGiftPage.GoodsID, c_GiftPaid = 1, c_GiftTaken = 2, c_Ready = 2, c_ReceivedByMe = 3, c_NotReached = 1;
     const string c_Discount = "discount", c_Gift = "gift", c_GiftSeen = "gift seen";
 
     // Numbers of the table's column Type.

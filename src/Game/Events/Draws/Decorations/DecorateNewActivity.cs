@@ -6,7 +6,8 @@ namespace Game;
 /// <summary>A machine with a lever and a reel of new ornaments. Each of its two pulls is paid for with real money first.</summary>
 public class DecorateNewActivity : DecorateDrawPage
 {
-    const int c_Draw3PayID = 1500001, c_Draw6PayID = 1500002, c_Unpaid = 0, c_Paid = 1;
+    public const int c_Draw3PayID = 1500001, c_Draw6PayID = 1500002;
+    const int c_Unpaid = 0, c_Paid = 1;
     const string DECORATE_NEW_KEY = "decorate_new_key";
     const float c_WonSeconds = 1;
 

@@ -9,6 +9,9 @@ public partial class KoiFishActivityUI : UIEventListener, IExample
     /// <summary>What there is to do with a bag.</summary>
     public enum BagButton { Buy, Receive, Received, Loading }
 
+    /// <summary>What sells the first bag; the others follow.</summary>
+    public const int FirstGoods = 1600002;
+
     // A bag's state. The first three are also those of its button.
     const int c_ToBuy = 0, c_Bought = 1, c_Received = 2, c_Done = 3;
     const int c_LastBag = 2, c_FirstTabReport = 78;
@@ -17,9 +20,9 @@ public partial class KoiFishActivityUI : UIEventListener, IExample
 
     static readonly Bag[] s_Bags =
     [
-        new(1600002, "锦鲤福袋", "1元购买", "￥3\n开启吉祥福袋", ConfirmType.KoiFishActivityProbabilityUI),
-        new(1600003, "吉祥福袋", "3元购买", "￥6\n开启臻享福袋", ConfirmType.KoiFishActivityProbabilityUI1),
-        new(1600004, "臻享福袋", "6元购买", "", ConfirmType.KoiFishActivityProbabilityUI2),
+        new(FirstGoods, "锦鲤福袋", "1元购买", "￥3\n开启吉祥福袋", ConfirmType.KoiFishActivityProbabilityUI),
+        new(FirstGoods + 1, "吉祥福袋", "3元购买", "￥6\n开启臻享福袋", ConfirmType.KoiFishActivityProbabilityUI1),
+        new(FirstGoods + 2, "臻享福袋", "6元购买", "", ConfirmType.KoiFishActivityProbabilityUI2),
     ];
 
     public Text m_Time, m_CurrentPriceTxt, m_OpenPriceTxt, m_ActiveTxt, m_ReceiveTxt, m_MostTxt;

@@ -9,7 +9,8 @@ public class PendantDrawUI : PendantActivityTab
     /// <summary>What the servers say of the chance.</summary>
     public const int ForSale = 0, Paid = -1;
 
-    const int m_GoodsID = 900003, c_Rounds = 4;
+    public const int m_GoodsID = 900003;
+    const int c_Rounds = 4;
 
     public enum Look { Complete, Buy, Draw, UsedUp }
 

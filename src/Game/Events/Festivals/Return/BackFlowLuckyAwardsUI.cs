@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>One of a few skins for small change, once.</summary>
 public class BackFlowLuckyAwardsUI : Component
 {
-    const int GOODSID = 900004;
+    public const int GOODSID = 900004;
 
     public Text m_TimeText;
     public BackFlowLuckyAwardItem[] m_Items;

@@ -6,9 +6,10 @@ namespace Game;
 /// <summary>A draw that is paid for once with real money, and always brings one of a family's skins. Other events derive theirs from it.</summary>
 public class SkinDrawActivityUI : RecordTab
 {
+    public const int c_DrawSkinPayID = 800004;
+
     /// <summary>A draw's state; above them it is the item that was drawn.</summary>
     protected const int NotPaid = 0, Paid = -1;
-    const int c_DrawSkinPayID = 800004;
 
     public SkinRoll m_Roll;
     public SceneObject m_RechargeBtn, m_DrawSkinBtn, m_Drawn;

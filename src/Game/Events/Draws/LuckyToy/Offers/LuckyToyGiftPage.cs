@@ -5,7 +5,8 @@ namespace Game;
 /// <summary>The skin event's pack of tickets, sold once for real money.</summary>
 public class LuckyToyGiftPage : UIEventListener, IExample
 {
-    const int c_Goods = 900002, c_Bought = 1, c_Received = 2;
+    public const int GoodsID = 900002;
+    const int c_Bought = 1, c_Received = 2;
 
     /// <summary>Not bought, bought, received.</summary>
     public UIStateItem m_States;
@@ -16,11 +17,11 @@ public class LuckyToyGiftPage : UIEventListener, IExample
     public void SetData(int state, int[] itemIds, int[] counts)
     {
         m_States.State = state;
-        m_PriceText.Value = LocalResources.GoodsTable.Get(c_Goods).PriceText;
+        m_PriceText.Value = LocalResources.GoodsTable.Get(GoodsID).PriceText;
         m_Items.Fill(m_Tile, SkinItems.Zip(itemIds, counts));
     }
 
-    public void DoPayLuckyToyGift() => PaymentUtility.Buy(c_Goods, _ =>
+    public void DoPayLuckyToyGift() => PaymentUtility.Buy(GoodsID, _ =>
     {
         m_States.State = c_Bought;
         OnReceive();
