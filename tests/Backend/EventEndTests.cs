@@ -89,7 +89,7 @@ public class EventEndTests : PlayingTest
         ["chests for stars"] = new(typeof(GradeStars), "DogAward", "上周集星有礼奖励", c_Diamonds, static (_, me) =>
         {
             me.info.bestGrade = Gates.Stars;
-            me.Run(nameof(GradeStars)).Add(nameof(Deed), 8);
+            me.Run(nameof(GradeStars)).Add(GradeStars.Stars, 8);
         }),
         ["tickets of the season pass's draw"] = new(typeof(PassEvents), "PTokenActivities", "赛季活动奖励", 0, static (_, me) => me.GainPassExp(PassDraw.ExpATicket)),
         ["free turns for votes"] = new(typeof(SkinResale), "SkinResaleActivity:2", "皮肤投票奖励", 0, Did(nameof(SkinResale), "unchanged votes", 3)),

@@ -107,7 +107,7 @@ public class GradeTests : LobbyTest
         ChangeAccount(static me =>
         {
             me.gradeRewards.AddRange([9, 10]);
-            me.Run(nameof(GradeStars)).Add(nameof(Deed), 9);
+            me.Run(nameof(GradeStars)).Add(GradeStars.Stars, 9);
         });
         Press("GradeRewards");
         Until("the stars are shown", static () => OnTop<GradeRewardUI>()?.m_TabPage.GetSelectedTabIndex() == GradeRewardUI.StarsTab);
@@ -128,7 +128,7 @@ public class GradeTests : LobbyTest
         EnterLobby();
         ChangeAccount(me =>
         {
-            me.CountToday(nameof(Deed), 3);
+            me.CountToday(GradeStars.Stars, 3);
             if (wasOpened) me.CountToday(nameof(GradeStars));
         });
         Date = Clock.Utc().AddDays(1);

@@ -40,9 +40,9 @@ static class Settle
         me.EarnSkins();
         rewards.box = me.WinChest(bestChest ? 1 : match.lengthRank);
         int stars = cups.Count(static cup => cup > 0);
-        me.CountToday(nameof(Deed), stars);
+        me.CountToday(GradeStars.Stars, stars);
         me.WinMedals(stars, world.Calendar);
-        me.Run(nameof(GradeStars)).Add(nameof(Deed), stars);
+        me.Run(nameof(GradeStars)).Add(GradeStars.Stars, stars);
         if (seconds >= c_WorthAWord && world.Calendar.Window(nameof(HttpResponseSettings.collectActivityTime)).endDate > 0)
             me.Grant(Words.FirstWord + Chance.Source.Next(Words.Count));
         CountForTasks(me, match);

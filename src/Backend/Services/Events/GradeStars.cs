@@ -6,6 +6,9 @@ namespace Backend;
 /// <summary>Stars for the cups of matches, which open chests: one for each day and some for the whole event.</summary>
 sealed class GradeStars : WeeklyEvent
 {
+    /// <summary>Under which the stars of a day and of a week are counted. Saves know them by this word.</summary>
+    public const string Stars = "Deed";
+
     const int c_Open = 1, c_Opened = 2;
 
     public override IEnumerable<ModuleState> States() =>
@@ -13,7 +16,7 @@ sealed class GradeStars : WeeklyEvent
 
     public HttpResponseGradeActivity Info(HttpRequestGradeActivity request) => new()
     {
-        count = Run.Count(nameof(Deed)), isRecive = Daily, canRecivedRewards = [.. Ready],
+        count = Run.Count(Stars), isRecive = Daily, canRecivedRewards = [.. Ready],
         recivedRewards = [.. LocalResources.m_GradeActivityTable.Select(static row => row.Id).Where(id => Run.Count($"{id}") > 0)],
     };
 
@@ -43,9 +46,9 @@ sealed class GradeStars : WeeklyEvent
         [.. row.MainAwards.Zip(row.MainAwardCounts, static (id, count) => Luck.Item(id, int.TryParse(count, out int number) ? number : 1))];
 
     /// <summary>Row 0 is the chest of the day.</summary>
-    int Daily => Me.Today(nameof(GradeStars)) > 0 ? c_Opened : Me.Today(nameof(Deed)) >= LocalResources.m_GradeActivityTable.Get(0).Progress ? c_Open : 0;
+    int Daily => Me.Today(nameof(GradeStars)) > 0 ? c_Opened : Me.Today(Stars) >= LocalResources.m_GradeActivityTable.Get(0).Progress ? c_Open : 0;
 
     IEnumerable<int> Ready =>
-        LocalResources.m_GradeActivityTable.Where(row => row.Id > 0 && row.Progress <= Run.Count(nameof(Deed)) && Run.Count($"{row.Id}") == 0)
+        LocalResources.m_GradeActivityTable.Where(row => row.Id > 0 && row.Progress <= Run.Count(Stars) && Run.Count($"{row.Id}") == 0)
             .Select(static row => row.Id);
 }

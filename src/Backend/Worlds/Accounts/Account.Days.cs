@@ -33,7 +33,7 @@ sealed partial class Account
     void ReceiveLeftStars()
     {
         GradeActivityTableInfo chest = LocalResources.m_GradeActivityTable.Get(0);
-        if (info.bestGrade < Gates.Stars || today.GetValueOrDefault(nameof(Deed)) < chest.Progress || !today.TryAdd(nameof(GradeStars), 1)) return;
+        if (info.bestGrade < Gates.Stars || today.GetValueOrDefault(GradeStars.Stars) < chest.Progress || !today.TryAdd(nameof(GradeStars), 1)) return;
         Write("每日宝箱", "你集够了星星，忘了打开集星有礼的每日宝箱。奖励都在这里！", GradeStars.Awards(chest));
     }
 

@@ -33,7 +33,7 @@ sealed partial class NationalDay
         return new() { items = Me.Grant(s_GirlsGift) };
     }
 
-    int AllStars => World.Together(nameof(GradeStars), nameof(Deed)) + World.Together(nameof(NationalDay), nameof(Stars))
+    int AllStars => World.Together(nameof(GradeStars), GradeStars.Stars) + World.Together(nameof(NationalDay), nameof(Stars))
         + c_EarlyStars + World.Calendar.SecondsOfWeek / c_SecondsAStar;
     bool BoxWaits => Enumerable.Range(0, s_Tiers.Length).Any(tier => BoxState(tier) == c_Ready);
 

@@ -48,7 +48,7 @@ sealed partial class NationalDay : WeeklyEvent
     }
 
     /// <summary>What matches brought this week.</summary>
-    int Stars => Me.Run(nameof(GradeStars)).Count(nameof(Deed)) + Run.Count(nameof(Stars));
+    int Stars => Me.Run(nameof(GradeStars)).Count(GradeStars.Stars) + Run.Count(nameof(Stars));
 
     bool AnyRuns(params string[] windows) => Array.Exists(windows, World.Calendar.Runs);
 }
