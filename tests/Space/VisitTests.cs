@@ -48,6 +48,16 @@ public class VisitTests : SpaceTest
         Assert.Equal(("我的空间", true, false), (Space.m_Title.Value, Home.m_VisitorBtn.Active, Home.m_NewVisitorRedPoint.Active));
     }
 
+    [Theory]
+    [InlineData(AndroidSDKAdapter.OfficialChannel, true)]
+    [InlineData(AndroidSDKAdapter.HuaweiChannel, false)]
+    public void A_guest_is_called_to_the_account_only_where_a_phone_can_be_bound(string channel, bool isCalled)
+    {
+        Restart(new Scenario { Channel = channel });
+        OpenSpace();
+        Assert.Equal(isCalled, Home.m_RedPointAccount.Active);
+    }
+
     [Fact]
     public void A_description_is_kept_and_following_counts_at_once()
     {

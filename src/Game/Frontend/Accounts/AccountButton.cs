@@ -13,7 +13,7 @@ public class AccountButton : Component, IMenuEntry
     /// <summary>The menu's own point also tells of mail, so it does not wait for a phone that the player may not want to give.</summary>
     public bool HasNews => IsUnbound && !GetPrefValue(SeenKey);
 
-    static bool IsUnbound => PlayerInfo?.publicInfo.grade >= Settings?.redPointAccountGradeLimit && LoginPlatformID == GameMessages.PlatformID.Tourist
+    internal static bool IsUnbound => PlayerInfo?.publicInfo.grade >= Settings?.redPointAccountGradeLimit && LoginPlatformID == GameMessages.PlatformID.Tourist
         && !LocalDataCenter.TestAccountShowStatusFlag(AccountShowStatus.DisableAccountBindPhone);
 
     protected override void OnEnabled()

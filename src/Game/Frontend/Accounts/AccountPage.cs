@@ -71,7 +71,7 @@ public abstract class AccountPage : PhoneForm
     }
 
     /// <summary>Who has come some way should not lose it.</summary>
-    void ShowRedPoint() => m_RedPointAccount.SetActive(IsTourist && PlayerInfo?.publicInfo.grade >= Settings?.redPointAccountGradeLimit);
+    void ShowRedPoint() => m_RedPointAccount.SetActive(AccountButton.IsUnbound);
 
     public void OnChangeSexOrAge()
     {

@@ -178,7 +178,7 @@ public partial class MySpaceHome : MySpaceTabPage
 
     void ShowRedPoints()
     {
-        m_RedPointAccount.SetActive(LoginPlatformID == GameMessages.PlatformID.Tourist && PlayerInfo?.publicInfo?.grade >= Settings?.redPointAccountGradeLimit);
+        m_RedPointAccount.SetActive(AccountButton.IsUnbound);
         m_NewVisitorRedPoint.SetActive(HasNews(ModuleType.NEW_VISITORS));
         m_TipsState.State = HasNews(ModuleType.NEW_HEAD_BOX) ? HeadNews.NewFrame : HasNews(ModuleType.NEW_HEAD_ICON) ? HeadNews.NewIcon : HeadNews.NothingNew;
     }
