@@ -61,6 +61,10 @@ public class BoxInfo : IdBased
     public ItemInfo[]? CommonAwards => Awards(CommonAwardID, CommonAwardCount);
     public ItemInfo[]? RandomAwards => Awards(RandomAwardID, RandomAwardCount);
 
+    /// <summary>Diamonds that save a wait of so many seconds, or for null all of it. Every minute that has begun counts.</summary>
+    public int PriceOf(int? seconds, float aMinute) =>
+        (int)MathF.Ceiling((seconds is { } left ? MathF.Ceiling(Math.Max(left, 0) / 60f) : OpenCostTime) * aMinute);
+
     static ItemInfo[]? Awards(string ids, string counts)
     {
         if (string.IsNullOrEmpty(ids) || string.IsNullOrEmpty(counts)) return null;

@@ -36,14 +36,13 @@ sealed class Chests : Service
         return new() { boxPosition = chest.boxPosition, cdEndTimestamp = chest.cdEndTimestamp };
     }
 
-    /// <summary>A chest whose time has not run out costs diamonds, as many as the client shows.</summary>
+    /// <summary>A chest whose time has not run out costs diamonds.</summary>
     public HttpResponseBoxOpenByPosition Open(HttpRequestBoxOpenByPosition request)
     {
         BoxItemInfo chest = At(request.boxPosition);
         BoxInfo kind = Kind(chest);
-        float minutes = chest.isActive ? MathF.Ceiling(Math.Max(0, chest.cdEndTimestamp - UtcTimeStamp.LocalNow()) / 60f) : kind.OpenCostTime;
         float sale = World.Calendar.Runs(nameof(HttpResponseSettings.boxTime)) ? .5f : 1;
-        Me.Spend(Account.Diamonds, (int)MathF.Ceiling(minutes * (kind.OpenCostDiamond * sale)));
+        Me.Spend(Account.Diamonds, kind.PriceOf(chest.isActive ? chest.cdEndTimestamp - UtcTimeStamp.LocalNow() : null, kind.OpenCostDiamond * sale));
         Me.chests.Remove(chest);
         return new() { boxPosition = chest.boxPosition, itemList = Me.Open(kind) };
     }

@@ -48,12 +48,9 @@ public class TreasureBox : Component
     /// <summary>The best grade at which a slot can be unlocked. The table counts slots from 1.</summary>
     public static int GradeFor(int boxPosition) => LocalResources.BoxLockTable.FirstOrDefault(row => row.BoxPosition == boxPosition + 1)?.UnlockGrade ?? 0;
 
-    /// <summary>Diamonds that save this wait; every minute that has begun counts.</summary>
-    public static int PriceOf(BoxInfo kind, BoxItemInfo chest)
-    {
-        float minutes = chest.isActive ? MathF.Ceiling(Math.Max(chest.LeftTime, 0) / 60f) : kind.OpenCostTime;
-        return (int)MathF.Ceiling(minutes * LocalDataCenter.GetRealCostDiamond(kind));
-    }
+    /// <summary>Diamonds that save this wait.</summary>
+    public static int PriceOf(BoxInfo kind, BoxItemInfo chest) =>
+        kind.PriceOf(chest.isActive ? chest.LeftTime : null, LocalDataCenter.GetRealCostDiamond(kind));
 
     /// <summary>Points at the third slot from when it can be unlocked until it is.</summary>
     public static void OpenGuide(BoxPositionUnlockGuide guide)
