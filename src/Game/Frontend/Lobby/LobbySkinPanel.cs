@@ -124,6 +124,6 @@ public partial class LobbySkinPanel : UIEventListener
     }
 
     /// <summary>Only for players who have something to put on.</summary>
-    public void ShowDressButton() => m_DressButton?.SetActive(PlayerInfo is { firstChargeStatus: not (0 or 3) }
+    public void ShowDressButton() => m_DressButton?.SetActive(FirstRecharge.State != FirstRecharge.Stage.Unpaid
         || Settings is { isOpenHangWidget: true } || PlayerInfo?.pendants is { Length: > 0 });
 }

@@ -16,7 +16,7 @@ public static partial class LocalDataCenter
     public static bool IsModuleOpen(OpenModuleType type, int moduleID = 0)
     {
         if (type == OpenModuleType.IOSRechargeFeedback) return false;
-        if (type == OpenModuleType.FirstCharge) return PlayerInfo is { firstChargeStatus: not (2 or 5) };
+        if (type == OpenModuleType.FirstCharge) return FirstRecharge.State != FirstRecharge.Stage.Collected;
         if (type == OpenModuleType.Cloth) return ClothManager.IsClothOpen();
         if (Settings is not { } set) return !s_Gates.ContainsKey(type) && type is not (OpenModuleType.TimeLimitedTask or OpenModuleType.ExchangeTask);
         return type switch
@@ -139,7 +139,7 @@ public static partial class LocalDataCenter
     /// <summary>Shows the offer for a first purchase if it is due. <paramref name="OnFinish"/> is called once, at the latest when that is closed.</summary>
     public static void TryShowFirstRechargeUI(VoidCallback? OnFinish)
     {
-        if (PlayerInfo is { firstChargeStatus: 0 or 3 })
+        if (FirstRecharge.State == FirstRecharge.Stage.Unpaid)
         {
             if (IsDirectionalGiftOpening(FirstRechargeGift))
             {

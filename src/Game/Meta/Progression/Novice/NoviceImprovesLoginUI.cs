@@ -154,7 +154,7 @@ public partial class NoviceImprovesLoginUI : UIEventListener, IExample
         return StringUtility.Format(tomorrow ? Localization.NoviceClaimTomorrow : Localization.NoviceClaimAt, UITimeText.FormatTime(time));
     }
 
-    void RefreshFirstCharge() => m_FirstCharge.SetActive(PlayerInfo?.firstChargeStatus is not (2 or 5));
+    void RefreshFirstCharge() => m_FirstCharge.SetActive(FirstRecharge.State != FirstRecharge.Stage.Collected);
 
     void DrawFamily()
     {

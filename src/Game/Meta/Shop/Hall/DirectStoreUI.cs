@@ -19,8 +19,7 @@ public class DirectStoreUI : UIEventListener, IExample
     readonly Dictionary<DirectStoreType, SceneObject?> m_Contents = [];
     List<DirectStoreTabItem> m_Items = [];
 
-    public static bool HasFreeClothGift =>
-        Array.Exists(MyClothStoreInfo?.infos ?? [], static pack => pack.realPrice == 0 && pack.boughtCount < pack.totalCount);
+    public static bool HasFreeClothGift => Array.Exists(MyClothStoreInfo?.infos ?? [], static pack => new ClothPack(pack).IsGift);
     public static bool HasCardAward => ModuleStatusTip.Inst?.GetRedPoint(ModuleType.WEEKMONTH_CARD, 0) == true;
 
     public DirectStoreTabItem? Selected => m_Items.ElementAtOrDefault(m_TabPage.GetSelectedTabIndex());

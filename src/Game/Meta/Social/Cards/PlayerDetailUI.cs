@@ -111,7 +111,7 @@ public partial class PlayerDetailUI : UIEventListener, IExample
         m_UnionInfo.SetActive(id > 0);
         if (id < 1) return;
         m_UnionBtn.Enabled = mayOpen && m_UnionSearchResultUI != null;
-        (m_UnionName.Value, m_UnionIcon.Sprite) = (name, SpriteSource.Inst.FindSprite("UnionIcon_" + icon) ?? m_UnionIcon.Sprite);
+        (m_UnionName.Value, m_UnionIcon.Sprite) = (name, GuildSigns.Crest(icon));
     }
 
     /// <summary>Null while the answer is on its way, so that nothing of the last player stays.</summary>

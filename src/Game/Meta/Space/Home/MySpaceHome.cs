@@ -148,8 +148,7 @@ public partial class MySpaceHome : MySpaceTabPage
         bool knowsGuilds = info.bestGrade >= Settings?.unionUnlockGrade;
         m_UnionInfo.SetActive(knowsGuilds && info.curUnionID > 0);
         m_InviteJoinUnionBtn.SetActive(knowsGuilds && info.curUnionID == 0 && PlayerInfo?.curUnionID > 0);
-        if (m_UnionInfo.ActiveSelf) (m_UnionIcon.Sprite, m_UnionName.Value) =
-            (SpriteSource.Inst.FindSprite("UnionIcon_" + info.curUnionIcon), info.curUnionName);
+        if (m_UnionInfo.ActiveSelf) (m_UnionIcon.Sprite, m_UnionName.Value) = (GuildSigns.Crest(info.curUnionIcon), info.curUnionName);
     }
 
     void ShowButtons(HttpResponsePlayerInfo info)

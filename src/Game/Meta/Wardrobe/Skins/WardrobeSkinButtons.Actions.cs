@@ -87,7 +87,7 @@ public partial class WardrobeSkinButtons
     public static void TryPopupFromGainNewRole() => DressLevelManager.Inst.TryShowLevelUpAnimation(ShowGift);
 
     public static bool ComesWithFirstCharge(SkinInfo skin) =>
-        skin.SpecialObtainChannel == (int)ObtainChannelType.NewPlayerSkin && PlayerInfo is { firstChargeStatus: not (2 or 5) };
+        skin.SpecialObtainChannel == (int)ObtainChannelType.NewPlayerSkin && FirstRecharge.State != FirstRecharge.Stage.Collected;
 
     static void ShowGift() => ShowDirectionalGift(DirectionalGiftEnum.Evolution);
 
