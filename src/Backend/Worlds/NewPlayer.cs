@@ -7,7 +7,6 @@ namespace Backend;
 static class NewPlayer
 {
     public const int FirstIcon = 1, ShownTitles = 3;
-    const int c_FirstSkin = 10103;
 
     /// <summary>What the worst match brings: the first one opens the lobby, however it goes.</summary>
     const int c_FirstExperience = 20;
@@ -26,8 +25,8 @@ static class NewPlayer
                     levelInfo = new LevelInfo { level = 1, nextExp = c_FirstExperience }, reservedParams = new int[(int)PublicParamType.Size],
                 },
                 inGamePlayMode = ClientNeeds.NoMode, specialType = ClientNeeds.NoMode, matchMode = ClientNeeds.NoMode,
-                skinsOwned = [new GameMessages.SkinInfo { skinID = c_FirstSkin, level = 1, expiredTimeStamp = ClientNeeds.Forever }],
-                skinRelation = [new SkinRelation { skinID = c_FirstSkin }],
+                skinsOwned = [new GameMessages.SkinInfo { skinID = SkinItems.FirstSkin, level = 1, expiredTimeStamp = ClientNeeds.Forever }],
+                skinRelation = [new SkinRelation { skinID = SkinItems.FirstSkin }],
                 showTitleIds = new int[ShownTitles],
                 headIconOwned = [.. LocalResources.HeadIconTable.Where(static icon => icon.SkinID == 0)
                     .Select(static icon => new HeadIconsInfo { id = icon.Id, expiredTimeStamp = ClientNeeds.Forever })],

@@ -6,9 +6,6 @@ namespace Game;
 // Skins and pendants that end: the player is told of each once, before it happens.
 public partial class GameLobbyUI
 {
-    /// <summary>Worn in place of a skin that has run out.</summary>
-    const int c_DefaultSkin = 10103;
-
     /// <summary>The servers have been asked what is worn in place of a skin that has run out.</summary>
     [NonSerialized] public bool m_ValidatingSkinExpire;
 
@@ -39,7 +36,7 @@ public partial class GameLobbyUI
         if (PlayerInfo is { currentSkin.expiredTimeLeft: 0, skinsOwned.Length: > 0 })
         {
             // The servers put on the skin from before. The default one is for those that didn't.
-            if (m_ValidatingSkinExpire) ChangeSkin(c_DefaultSkin);
+            if (m_ValidatingSkinExpire) ChangeSkin(SkinItems.FirstSkin);
             m_ValidatingSkinExpire = expired = true;
         }
         else m_ValidatingSkinExpire = false;

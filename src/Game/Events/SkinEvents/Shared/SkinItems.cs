@@ -5,6 +5,9 @@ namespace Game;
 /// <summary>From skins to the items that give them.</summary>
 public static class SkinItems
 {
+    /// <summary>The skin that everybody begins with. It also stands in for one that has run out or isn't known.</summary>
+    public const int FirstSkin = 10103;
+
     public static int ForGood(int skinID) => skinID * 10 + 4;
     public static int Piece(int skinID) => skinID * 10 + 8;
 

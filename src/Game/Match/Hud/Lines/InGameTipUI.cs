@@ -3,7 +3,6 @@ namespace Game;
 /// <summary>A small banner over the arena. Once it praises the first new skin that a player wears in free play.</summary>
 public class InGameTipUI : Component, IHudExample
 {
-    const int c_FirstSkin = 10103;
     const float c_NewSkinSeconds = 4;
 
     public static InGameTipUI? Inst { get => field.IfAlive(); private set; }
@@ -29,7 +28,7 @@ public class InGameTipUI : Component, IHudExample
     protected override void OnStart()
     {
         if (GameRuntimeMP.WitnessMode || !GameRuntimeMP.SingleMode && !GameRuntimeSP.IsSingleFree) return;
-        if (LocalPlayerDatabase.PlayerInfo?.currentSkin is not { skinID: not c_FirstSkin }) return;
+        if (LocalPlayerDatabase.PlayerInfo?.currentSkin is not { skinID: not SkinItems.FirstSkin }) return;
         if (!NewPlayerGuideManager.GetMark(GuideType.Lobby_JoinBattleUseNewSkin) || NewPlayerGuideManager.GetMark(GuideType.InGame_NewSkin)) return;
         ShowTip(Localization.InGame_NewSkin, c_NewSkinSeconds);
         NewPlayerGuideManager.SetMark(GuideType.InGame_NewSkin);

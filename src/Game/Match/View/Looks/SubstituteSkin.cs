@@ -6,7 +6,7 @@ public static class SubstituteSkin
     /// <summary>The skins that modes with sides put on.</summary>
     public const int Opponent = 9004, Blue = 12003, Red = 12001, Yellow = 12002, Infected = 12822, Survivor = 12827;
 
-    const int c_Usual = 10103, Player = 10000, c_UnknownSide = 11204, c_Wild = 12205;
+    const int Player = 10000, c_UnknownSide = 11204, c_Wild = 12205;
 
     /// <param name="wanted">The skin that it stands for.</param>
     public static int For(Slither? slither, int wanted)
@@ -14,7 +14,7 @@ public static class SubstituteSkin
         if (GameRuntimeMP.TeamBattleRoyaleMode) return slither != null && GameRuntimeMP.IsTeamMate(slither.ID) ? Blue : Opponent;
         if (GameRuntimeMP.TeamMode || GameRuntimeMP.UnionMatchMode) return OfTeam(wanted);
         if (GameRuntimeMP.BiohazardMode) return OfSurvival(slither);
-        return GameRuntimeMP.JackpotMode && wanted == 0 ? c_Wild : c_Usual;
+        return GameRuntimeMP.JackpotMode && wanted == 0 ? c_Wild : SkinItems.FirstSkin;
     }
 
     /// <summary>A cloth has its team's colour as last digit, with three for each star.</summary>

@@ -15,9 +15,6 @@ public static partial class NewPlayerGuideManager
     /// <summary>Older lessons, which count as done.</summary>
     const int c_FirstMark = 50;
 
-    /// <summary>What new players wear.</summary>
-    const int c_FirstSkin = 10103;
-
     /// <summary>Marks of a door: who has left without doing what lies behind it is led to it once more, and then no more.</summary>
     const int c_Done = 1, c_DoneAgain = 2;
 
@@ -68,7 +65,7 @@ public static partial class NewPlayerGuideManager
         Save(quietly: false);
         switch (type)
         {
-            case GuideType.LuckyToySkin_LuckyToyUI_TenDraw when LocalPlayerDatabase.PlayerInfo?.currentSkin?.skinID != c_FirstSkin:
+            case GuideType.LuckyToySkin_LuckyToyUI_TenDraw when LocalPlayerDatabase.PlayerInfo?.currentSkin?.skinID != SkinItems.FirstSkin:
             case GuideType.LuckyToySkin_GarderobeUI_UseSkin:
                 SetMark(GuideType.LuckyToySkin_End);
                 break;

@@ -7,7 +7,7 @@ namespace Game;
 [PerLogin]
 public partial class EvolutionUI : Component
 {
-    const int c_FallbackSkin = 10103, c_SecretPoints = 2;
+    const int c_SecretPoints = 2;
 
     /// <summary>Skins that are listed even if the player hasn't got them.</summary>
     static readonly int[] notObtains = [12610, 12611, 12612];
@@ -32,7 +32,7 @@ public partial class EvolutionUI : Component
     List<ActivePointItem> m_ActivePointList = [];
     float m_PreviewAnimatingTime;
 
-    public static void SetShowSkinID(int skinId) => m_SkinID = EvolutionData.SupportEvolution(skinId) ? skinId : c_FallbackSkin;
+    public static void SetShowSkinID(int skinId) => m_SkinID = EvolutionData.SupportEvolution(skinId) ? skinId : SkinItems.FirstSkin;
 
     public void Init()
     {
@@ -46,7 +46,7 @@ public partial class EvolutionUI : Component
         // Another tab has led to a skin that doesn't evolve.
         if (m_SkinID == 0 && GarderobeUI.m_NowSelectingSkinID > 0 && CanEvolve(chosenBefore)) m_SkinID = chosenBefore;
         int worn = PlayerInfo?.currentSkin?.skinID ?? 0;
-        if (m_SkinID == 0) m_SkinID = CanEvolve(worn) ? worn : m_SkinLevelList.FirstOrDefault()?.m_SkinId ?? c_FallbackSkin;
+        if (m_SkinID == 0) m_SkinID = CanEvolve(worn) ? worn : m_SkinLevelList.FirstOrDefault()?.m_SkinId ?? SkinItems.FirstSkin;
         UpdateSkinInfo(m_SkinID);
         m_SkinScroll.ScrollToItem(Math.Max(m_SkinLevelList.FindIndex(static row => row.m_SkinId == m_SkinID) - 2, 0), tween: false);
         isOperation = false;
