@@ -140,6 +140,20 @@ public class PageStackTests : GameTest
     }
 
     [Fact]
+    public void A_question_waits_below_the_news_that_came_after_it()
+    {
+        int answers = 0;
+        m_Lobby.ShowMessageBoxYesNo("question", "yes", "no", "", () => answers++);
+        // An error's box closes the screen that has asked, which this one hasn't.
+        m_Lobby.ShowMessageBoxOK("error", "ok", "", ((IRequestScreen)m_Lobby).GoBack);
+        m_Lobby.CurrentPopup()!.Owner.Get<UIMessageBox>()!.OnConfirm();
+        Assert.Equal("question", m_Lobby.CurrentPopup()?.Owner.Get<UIMessageBox>()!.m_Message.Value);
+        m_Lobby.CurrentPopup()!.Owner.Get<UIMessageBox>()!.OnConfirm();
+        Assert.Equal(1, answers);
+        Assert.True(m_Lobby.InHome);
+    }
+
+    [Fact]
     public void A_dialog_that_must_be_answered_leaves_the_one_above_it_free()
     {
         m_Templates["p"].Owner.Add<UIDimmerBlocker>();

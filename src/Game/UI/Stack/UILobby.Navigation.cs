@@ -86,11 +86,11 @@ public partial class UILobby
         ComeBack();
     }
 
-    /// <summary>A match's results stay: behind them lies only the arena, whose match is over.</summary>
+    /// <summary>A match's results stay: behind them lies only the arena, whose match is over. So does a question that waits for its answer.</summary>
     void IRequestScreen.GoBack()
     {
         bool isLastPage = !IsInLobby && Top is UIPage && m_StateStack.All(static state => !state.current_page.Alive());
-        if (!isLastPage && Top?.Owner.Get<IUnsavedWork>() is not { HasUnsavedWork: true }) GoBack();
+        if (!isLastPage && !HasMessageBox && Top?.Owner.Get<IUnsavedWork>() is not { HasUnsavedWork: true }) GoBack();
     }
 
     /// <summary>Goes back to what was shown before the current element was first opened.</summary>
