@@ -289,6 +289,8 @@ public class HomeTests : RoomTest
         Until("the room is let go", static () => HomelandController.Inst == null);
         Assert.False(UILobby.MayQuit());
         Assert.True(UILobby.MayQuit(), "a second try needs no answer");
+        Lobby.GoBack();
+        Assert.False(UILobby.MayQuit(), "the question went without an answer");
         Press("No");
         Lobby.GoBack();
         UntilShown(LocalDataCenter.MyRoleID);

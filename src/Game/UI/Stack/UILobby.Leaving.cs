@@ -3,9 +3,6 @@ namespace Game;
 // Unsaved work is not lost unasked.
 public partial class UILobby
 {
-    /// <summary>The question of <see cref="MayQuit"/> waits for its answer.</summary>
-    bool m_AsksToQuit;
-
     /// <summary>What the player would lose by leaving, also where its screen waits below others.</summary>
     IUnsavedWork? UnsavedWork => m_StateStack
         .SelectMany(static state => new UILobbyElement?[] { state.current_popup, state.current_page }).Prepend(CurrentPage()).Prepend(CurrentPopup())
@@ -14,20 +11,20 @@ public partial class UILobby
     public static bool HasUnsavedWork => Current?.UnsavedWork != null;
 
     /// <summary>For what closes all screens or leads into a match: does it at once, or where unsaved work would be lost, when the player gives that up.</summary>
-    public static void Leave(VoidCallback leave, string? yes = null, VoidCallback? onStay = null)
+    public static void Leave(VoidCallback leave, string? yes = null)
     {
         if (Current is { UnsavedWork: { } work } lobby)
             lobby.ShowMessageBoxYesNo(work.LeaveQuestion, yes ?? Localization.MsgBoxConfirm, Localization.MsgBoxConsidering, Localization.MsgBoxTitle,
-                leave, onStay, true);
+                leave, showCloseButton: true);
         else leave();
     }
 
     /// <summary>Whether the window may close now. Otherwise the player is asked, and closing it once more needs no answer.</summary>
     public static bool MayQuit()
     {
-        if (Current is not { m_AsksToQuit: false, UnsavedWork: not null } lobby) return true;
-        lobby.m_AsksToQuit = true;
-        Leave(Application.Quit, Localization.MsgBoxQuit, () => lobby.m_AsksToQuit = false);
+        bool isAsking = Current?.CurrentPopup()?.Owner.Get<UIMessageBox>() is { Answered: false } box && box.m_Info?.Yes == Localization.MsgBoxQuit;
+        if (isAsking || !HasUnsavedWork) return true;
+        Leave(Application.Quit, Localization.MsgBoxQuit);
         return false;
     }
 }
