@@ -172,6 +172,9 @@ public class PhoneServiceTests() : PlayingTest(new Scenario { Channel = "MI" })
         Assert.True(icon.m_RedPoint!.ActiveSelf);
         ZhiChiSdkAdapter.OpenChatView();
         Assert.False(icon.m_RedPoint.ActiveSelf);
+        ZhiChiCallback.Instance!.UpdateState(true);
+        icon.OnClick();
+        Assert.False(icon.HasNews, "the menu's point goes with the entry's");
         Assert.Contains("验证码", Phone.Owner.Get<SimulatedHelpDesk>()!.Lines[^1].Text);
     }
 

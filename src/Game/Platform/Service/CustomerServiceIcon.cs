@@ -27,7 +27,7 @@ public class CustomerServiceIcon : ActivityBaseButton, IMenuEntry
 
     public void OnClick()
     {
-        OnCallback(false);
+        ZhiChiCallback.Instance?.UpdateState(false);
         ConfirmCtrl.Inst.ShowConfirmUI(ConfirmType.ConfirmogCustomerServiceUI, null, null, null);
     }
 
