@@ -23,7 +23,7 @@ foreach ((string call, _, Action run) in tools)
     string[] needed = call.Split(" [")[0].Split(' ');
     if (args.Length < needed.Length || args[0] != needed[0]) continue;
     try { run(); }
-    catch (Exception error) when (error is ArgumentException or IOException)
+    catch (Exception error) when (error is ArgumentException or FormatException or IOException or InvalidDataException or KeyNotFoundException)
     {
         Console.Error.WriteLine(error.Message);
         return 1;

@@ -48,11 +48,11 @@ sealed class Options
     public string Channel { get; private set; } = AndroidSDKAdapter.OfficialChannel;
     public Faults Faults { get; } = new();
 
-    /// <summary>Screens are shown alone, in a world of their own.</summary>
-    public bool IsShowcase => (Screen ?? Shots ?? Editor) != null;
+    /// <summary>Screens and matches are shown alone, in a world of their own.</summary>
+    public bool IsShowcase => (Screen ?? Shots ?? Editor ?? Match) != null;
 
     /// <summary>Something is shown without the player's own login.</summary>
-    public bool IsStage => IsShowcase || Arena || Match != null;
+    public bool IsStage => IsShowcase || Arena;
 
     public Scenario Scenario => new()
     {

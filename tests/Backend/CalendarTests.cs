@@ -24,6 +24,10 @@ public class CalendarTests : PlayingTest
         }
     }
 
+    [Fact]
+    public void The_tips_name_the_days_of_the_modes() => Assert.All(Schedule.Modes, static mode =>
+        Assert.Contains(UtcTimeStamp.GetChineseDayOfWeek(mode.Day % Schedule.DaysAWeek) + mode.Title, new DynamicTextAsset("texts/LoadingTips.txt").text!));
+
     [Theory]
     [InlineData("DogTribute", OpenModuleType.DogAward)]
     [InlineData("DogAward", OpenModuleType.DogTribute)]

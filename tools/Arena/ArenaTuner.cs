@@ -19,9 +19,6 @@ static class ArenaTuner
     const int c_OfflineGrade = 2, c_OnlineGrade = 6;
     const float c_TopTenTime = 300;
 
-    /// <summary>What a grade's condition calls a place in the match.</summary>
-    const int c_Place = 301;
-
     /// <summary>Free play, offline and online, whose pace is measured too. The other modes have their names from the table.</summary>
     static readonly string[] s_Arenas = ["endless", "free", "online"];
     static readonly (string Name, Func<Random, Bot> Make)[] s_Bots =
@@ -135,7 +132,7 @@ static class ArenaTuner
     static int? StarPlace(int grade)
     {
         GradeMappingInfo step = LocalResources.GradeMappingTable.Get(grade);
-        return step.LevelUpMedalId1[0] == c_Place ? step.LevelUpMedalCount1[0] : null;
+        return step.LevelUpMedalId1[0] == StarGoal.Place ? step.LevelUpMedalCount1[0] : null;
     }
 
     static void Report(string bot, Trial[] trials, int? starPlace)

@@ -10,7 +10,6 @@ static partial class LookTables
     const string c_ClothIcons = "content/art/clothes/icons";
 
     static readonly string[] s_Stars = ["一星", "二星", "三星"], s_TeamLooks = ["blue-team", "red-team", "gold-team"];
-    static readonly (int Digit, int Seconds, string Name)[] s_ClothTerms = [(1, 259200, "(3天)"), (2, 604800, "(7天)"), (4, -1, "")];
 
     /// <summary>By star: how many of the cloth's own material, then of those that all share.</summary>
     static readonly int[][] s_Needs = [[30, 10], [60, 20, 6], [90, 30, 12, 3]];
@@ -42,7 +41,7 @@ static partial class LookTables
                     skins.Add(ClothSkin(row, skin, star, skin == id ? teams : []));
                     bodies.Add(Body(LookOf(look), skin + c_BaseBody, skin, row.Name, star + 1, isBase: true));
                 }
-                foreach ((int digit, int seconds, string term) in s_ClothTerms)
+                foreach ((int digit, int seconds, string term) in Term.OfSkins.Where(static each => each.Digit is 1 or 2 or 4))
                     Add(id * 10 + digit, DropItemType.Cloth, $"{row.Name}·{s_Stars[star - 1]}{term}", $"cloth-{row.Look}-{star}", star + 2, id,
                         row.Desc, seconds: seconds);
                 int[] needs = s_Needs[star - 1];

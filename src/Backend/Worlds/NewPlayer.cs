@@ -43,7 +43,7 @@ static class NewPlayer
     /// <summary>Puts the tutorial and the first three matches behind a new player, with nothing to show for them.</summary>
     public static void SkipFirstMatches(Account account)
     {
-        account.info.publicInfo.levelInfo = new LevelInfo { level = 4, nextExp = 140 };
+        account.info.publicInfo.levelInfo = new LevelInfo { level = 4, nextExp = Account.ExpOf(4) };
         account.info.publicInfo.grade = account.info.bestGrade = 3;
         Presents.SkipFirstSkin(account);
         FirstDays.Begin(account, FirstDays.Families[0]);

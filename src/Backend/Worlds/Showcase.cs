@@ -30,7 +30,7 @@ static class Showcase
             if (count > account.Amount(piece)) account.Grant(piece, count - account.Amount(piece));
         account.plots = [new Plot { itemID = 820002, plantedAt = now - 500 }, new Plot { itemID = 820003, plantedAt = now - 4000 },
             new Plot { itemID = 820001 }, new Plot()];
-        account.info.publicInfo.levelInfo = new LevelInfo { level = 28, curExp = 210, nextExp = 620 };
+        account.info.publicInfo.levelInfo = new LevelInfo { level = 28, curExp = 210, nextExp = Account.ExpOf(28) };
         (account.info.publicInfo.grade, account.info.bestGrade) = (31, 33);
         account.openedPlaces = [2, 3];
         account.chests =
@@ -65,7 +65,7 @@ static class Showcase
         }
         foreach (ClothStoreInfo cloth in LocalResources.ClothStoreTable.OrderBy(static row => row.ClothID)) account.Grant(cloth.Id);
         account.info.currentCloth = account.info.clothOwned[0].clothID;
-        account.info.publicInfo.levelInfo = new LevelInfo { level = 100, curExp = 2000, nextExp = 2060 };
+        account.info.publicInfo.levelInfo = new LevelInfo { level = 100, curExp = 2000, nextExp = Account.ExpOf(100) };
         // The last row only ends the highest step.
         account.info.publicInfo.grade = account.info.bestGrade = LocalResources.GradeMappingTable.Last.Id - 1;
         account.info.pTokenExp = account.PassLevels().Max(static level => level.MinExp);

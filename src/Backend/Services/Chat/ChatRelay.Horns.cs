@@ -15,7 +15,7 @@ sealed partial class ChatRelay
 
     public HttpResponseBuyHorn SendHorn(HttpRequestSendHorn request)
     {
-        string text = Profiles.Clean(request.text?.Trim() ?? "");
+        string text = Profiles.Clean(request.text?.Trim().ReplaceLineEndings(" ") ?? "");
         if (text.Length is 0 or > Horns.LongestText) throw new Refusal(Problem.Unreadable);
         if (request.hornType == HornType.UnionRecruit && Me.info.curUnionID == 0 || CountLine(Me.roleID) > Now) throw new Refusal(Problem.NotAllowed);
         if (MyHorns(request.hornType)-- <= 0) throw new Refusal(Problem.NotEnoughItems);

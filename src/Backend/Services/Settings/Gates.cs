@@ -9,7 +9,10 @@ namespace Backend;
 /// </summary>
 static class Gates
 {
-    public const int Evolution = 3, Pass = 4, Guilds = 8, LargeTeams = 10, CustomRooms = 9, FirstEvents = 3, Events = 9, SignIn = 10, Stars = 12;
+    /// <summary>Large teams go by the present grade: a season's end takes nobody who has left bronze below it.</summary>
+    public const int LargeTeams = 9;
+
+    public const int Evolution = 3, Pass = 4, Guilds = 8, CustomRooms = 9, FirstEvents = 3, Events = 9, SignIn = 10, Stars = 12;
 
     public static int Teams => Of(GamePlayMode.TEAM);
     public static int Royale => Of(GamePlayMode.BATTLEROYALE);

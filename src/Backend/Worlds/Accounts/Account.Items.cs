@@ -109,6 +109,8 @@ sealed partial class Account
             DropItemType.GhostSkin => Array.Exists(ghosts, ghost => ghost.id == id && ghost.expiredTimeStamp < 0),
             DropItemType.BubbleBox => Array.Exists(info.bubbleBoxesOwned, box => box.id == id && box.expiredTimeStamp < 0),
             DropItemType.Emotion => Array.Exists(info.emotionOwned, face => face.id == id && face.expiredTimeStamp < 0),
+            DropItemType.HeadIcon => Array.Exists(info.headIconOwned, icon => icon.id == id && icon.expiredTimeStamp < 0),
+            DropItemType.TitleConfig => Array.Exists(info.titles, title => title.id == id && title.expiredTS < 0),
             _ => false,
         };
     }

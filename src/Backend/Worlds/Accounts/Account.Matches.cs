@@ -65,6 +65,9 @@ sealed partial class Account
         return history;
     }
 
+    /// <summary>The experience that leads from a level to the next.</summary>
+    public static int ExpOf(int level) => 60 + 20 * level;
+
     public LevelInfo Learn(int experience)
     {
         LevelInfo level = info.publicInfo.levelInfo;
@@ -73,7 +76,7 @@ sealed partial class Account
         {
             level.curExp -= level.nextExp;
             level.level++;
-            level.nextExp = 60 + 20 * level.level;
+            level.nextExp = ExpOf(level.level);
         }
         return new LevelInfo { level = level.level, curExp = level.curExp, nextExp = level.nextExp };
     }

@@ -38,8 +38,7 @@ sealed partial class Account
     void EarnHeads()
     {
         foreach (HeadIconInfo head in LocalResources.HeadIconTable)
-            if (head.SkinID > 0 && OwnsSkin(head.SkinID) && !Array.Exists(info.headIconOwned, owned => owned.id == head.Id && owned.expiredTimeStamp < 0))
-                Grant(head.Id);
+            if (head.SkinID > 0 && OwnsSkin(head.SkinID) && !Owns(head.Id)) Grant(head.Id);
     }
 
     public void Activate(ResidenceAwardInfo award)

@@ -39,7 +39,7 @@ sealed partial class Account
 
         void Earn(int title, bool deserved)
         {
-            if (deserved && !Array.Exists(info.titles, owned => owned.id == title && owned.expiredTS < 0)) Grant(title, 1);
+            if (deserved && !Owns(title)) Grant(title);
         }
     }
 }

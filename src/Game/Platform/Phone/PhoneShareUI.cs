@@ -34,14 +34,15 @@ public class PhoneShareUI : UIEventListener, IExample
 
     public void Save() => Finish(Keep(m_Content.imagePath) ? ShareState.Success : ShareState.Fail, null);
 
-    /// <summary>Puts a copy of a picture where the player finds it, and says where.</summary>
+    /// <summary>Keeps a copy of a picture. File managers and chats take its pasted path; the folder itself is hidden.</summary>
     public static bool Keep(string picture)
     {
         string name = Path.Combine(Folder, $"{UtcTimeStamp.NowDateTime:yyyyMMdd-HHmmss}.jpg");
         try
         {
             Files.Write(name, File.ReadAllBytes(picture));
-            UILobby.Current?.ShowTips($"图片已存到游戏数据文件夹的 {name}");
+            Renderer.Device.Clipboard = Path.GetFullPath(Files.Place(name));
+            UILobby.Current?.ShowTips("图片已保存，位置已复制，粘贴就能打开");
             return true;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException) { return false; }

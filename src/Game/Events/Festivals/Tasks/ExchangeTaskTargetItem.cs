@@ -11,7 +11,7 @@ public class ExchangeTaskTargetItem : Component
     {
         DropItem? item = LocalResources.DropItemTable.Find(itemID);
         icon.Sprite = item == null ? null : SpriteSource.Inst.FindSprite(item.Icon);
-        (count.Value, count.Color) = ($"{haveCount}/{targetCount}", haveCount >= targetCount ? m_Enough : m_Short);
+        (count.Value, count.Color) = ($"{(haveCount > 9999 ? "9999+" : haveCount)}/{targetCount}", haveCount >= targetCount ? m_Enough : m_Short);
         Owner.Get<UITipsDialogController>()?.SetTips(item?.Description ?? "", item?.Name ?? "");
     }
 }
