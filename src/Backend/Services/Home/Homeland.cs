@@ -59,9 +59,6 @@ sealed class Homeland : Service
         return new() { publicInfo = Me.info.publicInfo };
     }
 
-    public void BuyPlant(HttpRequestHomelandBuyPlant request) =>
-        Buy(request.itemID, request.itemCount, LocalResources.HomeLandShopInfoTable.Find(request.itemID)?.CoinPrice > 0 ? 2 : 1);
-
     public void Expand(HttpRequestHomelandExpand request)
     {
         HomelandExpandInfo step = LocalResources.HomelandExpandTable.Find(row => row.Size == Me.homeSize + 1) ?? throw new Refusal(Problem.NotAllowed);
