@@ -3,8 +3,8 @@ using GameMessages;
 
 namespace Backend;
 
-/// <summary>Guilds and who belongs to them.</summary>
-sealed class Guilds : Service
+/// <summary>Guilds as players find, see and lead them. <see cref="GuildHall"/> keeps them.</summary>
+sealed class GuildOffice : Service
 {
     const int c_Remove = 6, c_NewsPage = 10, c_Recommended = 5, c_LongestNotice = 60, c_LooksUntilInvited = 3;
 
@@ -16,7 +16,7 @@ sealed class Guilds : Service
     {
         World.Guilds.Live();
         Guild[] guilds = [.. World.Guilds.InOrder.Where(guild => request.showNeedReview != 0 || guild.needReview == 0)];
-        EventRun search = Me.Always(nameof(Guilds));
+        EventRun search = Me.Always("Guilds");
         search.Add("looked");
         if (Me.info.curUnionID == 0 && search.Count("looked") == c_LooksUntilInvited
             && guilds.LastOrDefault(static guild => guild.needReview != 0
