@@ -67,6 +67,7 @@ public class FoundationSceneTests : EngineTest
     [InlineData("a", false)]
     [InlineData("a b", false)]
     [InlineData("a\u3000b", false)]
+    [InlineData("a\tb", false)]
     [InlineData("", false)]
     [InlineData("the rude one", false)]
     [InlineData("xrudex", false)]

@@ -7,7 +7,7 @@ namespace Backend;
 /// <summary>What the maker of a custom room has chosen. It is read from a client's record, of which nothing is kept that is out of bounds.</summary>
 sealed class RoomOptions
 {
-    const int c_WidestName = 12, c_FewestInTeams = 3, c_FewestInfected = 6;
+    const int c_FewestInTeams = 3, c_FewestInfected = 6;
 
     sealed record Bounds(int Least, int Most)
     {
@@ -34,8 +34,7 @@ sealed class RoomOptions
         Type = (CustomRoomType)wish.roomType;
         m_Kind = s_Kinds.GetValueOrDefault(Type) ?? throw new Refusal(Problem.Unreadable);
         Name = wish.roomName?.Trim() ?? "";
-        if (Name == "" || MathUtility.CalculateStringLengthInAscii(Name) > c_WidestName || Name.Any(char.IsControl) || Profiles.Clean(Name) != Name)
-            throw new Refusal(Problem.RoomRefused, "这个房间名不能用，换一个吧");
+        if (!Profiles.IsFitName(Name)) throw new Refusal(Problem.RoomRefused, "这个房间名不能用，换一个吧");
         (Minutes, Players) = (m_Kind.Minutes.Check(wish.battleTime), m_Kind.Players.Check(wish.maxPlayers));
         foreach (CustomRoomExtraSetting key in m_Kind.Settings) m_Settings[key] = BoundsOf(key).Check(wish.Extra(key));
         if (TeamSize > 0)

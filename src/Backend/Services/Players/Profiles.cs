@@ -8,7 +8,7 @@ sealed class Profiles : Service
 {
     const int c_FreeNames = 1, c_NamePrice = 50, c_LongestDescription = 200, c_LongestArea = 50;
 
-    internal static bool IsFitName(string name) => name.Length is >= 2 and <= 12 && !name.Any(char.IsWhiteSpace) && Clean(name) == name;
+    internal static bool IsFitName(string name) => GameSettings.FaultOf(name) == null;
 
     public HttpResponseResetAccountName Rename(HttpRequestResetAccountName request)
     {

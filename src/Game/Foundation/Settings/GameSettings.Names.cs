@@ -9,18 +9,21 @@ public partial class GameSettings
     /// <summary>Tells the player what is wrong with a name that can't be taken.</summary>
     public static bool ValidateName(string? playerName)
     {
-        string? fault = playerName switch
-        {
-            null or "" => Localization.TipsInvalidName,
-            _ when playerName.AsSpan().ContainsAny(' ', '\u3000') => Localization.TipsNameNoSpace,
-            { Length: 1 } => Localization.TipsNameTooShort,
-            _ when MathUtility.CalculateStringLengthInAscii(playerName) > c_LongestName => Localization.TipsNameTooLong,
-            _ when ContainsSensitiveWords(playerName) => Localization.TipsContainsSensitiveWord,
-            _ => null,
-        };
+        string? fault = FaultOf(playerName);
         if (fault != null) UILobby.Current?.ShowTips(fault);
         return fault == null;
     }
+
+    /// <summary>Null for a name that can be taken.</summary>
+    public static string? FaultOf(string? playerName) => playerName switch
+    {
+        null or "" => Localization.TipsInvalidName,
+        _ when playerName.Any(static sign => char.IsWhiteSpace(sign) || char.IsControl(sign)) => Localization.TipsNameNoSpace,
+        { Length: 1 } => Localization.TipsNameTooShort,
+        _ when MathUtility.CalculateStringLengthInAscii(playerName) > c_LongestName => Localization.TipsNameTooLong,
+        _ when ContainsSensitiveWords(playerName) => Localization.TipsContainsSensitiveWord,
+        _ => null,
+    };
 
     /// <summary>Cuts what is being typed to the longest name, and says so.</summary>
     public static void LimitName(InputField field)
