@@ -5,7 +5,8 @@ public class UIRecordVolumeIndicator : Component
 {
     public enum State { Activated, Cancelled }
 
-    const float c_LongestSeconds = 10;
+    /// <summary>Ends the recording after its longest hold, for which the bar is full.</summary>
+    public UIHoldButton m_Button;
 
     /// <summary>Filled as far as the voice is loud.</summary>
     public Image? m_Image;
@@ -42,7 +43,7 @@ public class UIRecordVolumeIndicator : Component
     protected override void OnFrame()
     {
         m_UIStateItem.State = m_State;
-        if (m_StartRecoring) m_CurrTimer = Math.Min(m_CurrTimer + Clock.Delta, c_LongestSeconds);
-        m_Progress.FillAmount = MathF.Ceiling(m_CurrTimer / m_LastInterval) * m_LastInterval / c_LongestSeconds;
+        if (m_StartRecoring) m_CurrTimer = Math.Min(m_CurrTimer + Clock.Delta, m_Button.m_MaxHoldTime);
+        m_Progress.FillAmount = MathF.Ceiling(m_CurrTimer / m_LastInterval) * m_LastInterval / m_Button.m_MaxHoldTime;
     }
 }
