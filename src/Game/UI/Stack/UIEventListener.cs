@@ -26,10 +26,10 @@ public abstract class UIEventListener : Component
     /// <summary>The page was closed, or is being destroyed.</summary>
     public virtual void OnExitUI() { }
 
-    /// <summary>What lay above the page was closed: it is the current one again.</summary>
+    /// <summary>Something above the page was closed; a popup may still lie there.</summary>
     public virtual void OnComeBackUI() { }
 
-    /// <summary>Something is being opened above the page, which stays in the stack.</summary>
+    /// <summary>Something is being opened above the page, which stays in the stack. A popup hears it only where there is no page.</summary>
     public virtual void OnLeave() { }
 
     /// <summary>The page is about to be closed by going back or home; <see cref="OnExitUI"/> follows.</summary>
