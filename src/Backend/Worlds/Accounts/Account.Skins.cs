@@ -14,7 +14,7 @@ sealed partial class Account
     /// <summary>The last skin worn that is the player's for good; it comes back when a lent one ends.</summary>
     public int ownSkin;
 
-    public void GrantSkin(int skinID) => Grant(skinID * 10 + 4);
+    public void GrantSkin(int skinID) => Grant(SkinItems.ForGood(skinID));
 
     /// <summary>Until a time, with its talent.</summary>
     public void Borrow(int skinID, int until)

@@ -5,6 +5,8 @@ namespace Game;
 // The offers of skins, made from their table and brought up to date by the server.
 public static partial class LocalPlayerDatabase
 {
+    const int c_Endless = 999999;
+
     public static VoidCallback? OnStoreInfoChanged;
 
     [OutlivesLogin] public static HttpResponseSkinStore? SkinStoreInfo;
@@ -39,6 +41,9 @@ public static partial class LocalPlayerDatabase
     /// <summary>The offer of a skin for so many seconds; -1 is for good.</summary>
     public static SkinStoreItemInfo? FindSkinStoreItemInfo(int skinID, int timeSce) =>
         ArrayUtility.Find(SkinOffers.skins, offer => offer.skinID == skinID && offer.expiredTime == timeSce);
+
+    /// <summary>How many pieces make a skin; endless for one that can't be composed.</summary>
+    public static int PiecesNeeded(int skinID) => FindSkinStoreItemInfo(skinID, StoreData.BuyForeverSec) is { needPiece: > 0 and var pieces } ? pieces : c_Endless;
 
     public static SkinStoreItemInfo? FindSkinStoreItemInfoFromID(int ID) => ArrayUtility.Find(SkinOffers.skins, offer => offer.id == ID);
 

@@ -6,9 +6,6 @@ namespace Game;
 // What is put into it.
 public partial class CommonRewardPopupUI
 {
-    /// <summary>Pieces that a skin seems to need which can't be bought for good.</summary>
-    const int c_Endless = 999999;
-
     /// <summary>Room for what a pendant does and how long it stays, below its name.</summary>
     const float c_CellWithNotes = 410;
 
@@ -69,8 +66,7 @@ public partial class CommonRewardPopupUI
                     Write(item.m_ItemTips2, HowLong(offer, pendant.Quality, exchangeID > 0));
                 break;
             case DropItemType.SkinPiece when LocalPlayerDatabase.FindSkinsOwnedItemInfo(typeId) == null:
-                item.m_ProBar?.SetProBarInfo(LocalPlayerDatabase.FindSkinPieceInfo(typeId)?.pieceNum ?? 0,
-                    LocalPlayerDatabase.FindSkinStoreItemInfo(typeId, StoreData.BuyForeverSec)?.needPiece ?? c_Endless);
+                item.m_ProBar?.SetProBarInfo(LocalPlayerDatabase.PiecesOf(typeId), LocalPlayerDatabase.PiecesNeeded(typeId));
                 break;
         }
         float delay = m_BatchEnable ? 0 : m_InitialTweenDelay + m_Items.Count * m_ItemTweenDelay;
@@ -112,13 +108,7 @@ public partial class CommonRewardPopupUI
         if (offer.isTypeRenew < 1) return Localization.ActivityHangWidgetTips;
         int days = UITimeText.GetDay(offer.expiredTime);
         string format = days >= 1 ? Localization.HangWidgetTimeAdd : Localization.HangWidgetTimeAddHour;
-        string name = quality switch
-        {
-            4 => Localization.OrangeQuality,
-            3 => Localization.PurpleQuality,
-            1 => Localization.GreenQuality,
-            _ => "",
-        };
-        return (owned ? Localization.OwnedStr + "，" : "") + StringUtility.Format(format, name, days >= 1 ? days : UITimeText.GetHour(offer.expiredTime));
+        return (owned ? Localization.OwnedStr + "，" : "")
+            + StringUtility.Format(format, RenewTickets.NameOf(quality), days >= 1 ? days : UITimeText.GetHour(offer.expiredTime));
     }
 }

@@ -5,9 +5,6 @@ namespace Game;
 /// <summary>Presents an item: its picture and description, and a look on a snake that moves.</summary>
 public class LightPriviewUI : Component, IConfirmDialog, IExample
 {
-    /// <summary>The pieces of a skin that can't be bought for good.</summary>
-    const int c_Endless = 999999;
-
     public DropItemUI m_DropItemUI;
     public Text m_DescText, m_CharmValueTxt, m_ProgressText;
     public Image m_ProgressValue;
@@ -73,9 +70,9 @@ public class LightPriviewUI : Component, IConfirmDialog, IExample
         Status status = FindSkinsOwnedItemInfo(item.TypeId) != null ? Status.Owned : Status.NotOwned;
         if (status == Status.NotOwned && item.Type == DropItemType.SkinPiece)
         {
-            int pieces = FindSkinPieceInfo(item.TypeId)?.pieceNum ?? 0, needed = LocalResources.GetSkinShopInfo(item.TypeId)?.needPieces ?? c_Endless;
+            int pieces = PiecesOf(item.TypeId), needed = PiecesNeeded(item.TypeId);
             m_ProgressText.Value = $"{pieces} / {needed}";
-            m_ProgressValue.FillAmount = (float)pieces / Math.Max(needed, 1);
+            m_ProgressValue.FillAmount = (float)pieces / needed;
             status = Status.Pieces;
         }
         else m_DescText.Value = StringUtility.Format(m_DescText.Value, CollectSkinsOwnedOfResidence(skin.ResidenceID, null));

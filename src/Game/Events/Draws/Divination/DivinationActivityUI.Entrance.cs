@@ -92,7 +92,7 @@ public partial class DivinationActivityUI
     void DrawSkin()
     {
         UI_SkinCollectBar bar = Entrance.m_ProgressBar;
-        int pieces = PiecesOf(m_AwardSkinID), needed = FindSkinStoreItemInfo(m_AwardSkinID, StoreData.BuyForeverSec)?.needPiece ?? 0;
+        int pieces = PiecesOf(m_AwardSkinID), needed = PiecesNeeded(m_AwardSkinID);
         Entrance.m_SkinLoader.SetSkinID(m_AwardSkinID, 0, 0, 0, 0);
         Entrance.m_OwnMark.SetActive(HasForeverOfSkin(m_AwardSkinID));
         bar.Owner.SetActive(!HasForeverOfSkin(m_AwardSkinID));

@@ -22,8 +22,7 @@ public class CommonGoodsConfirmUI : GoodsDialog, IExample
         DropItem item = LocalResources.DropItemTable.Get(info.tableID);
         ShowItem(item, info.count);
         ShowPrice(info.priceType, info.price);
-        if (item.Type == DropItemType.SkinPiece)
-            ShowPieces(item.TypeId, FindSkinsOwnedItemInfo(item.TypeId) != null, LocalResources.GetComposeStoreItemBySkinID(item.TypeId));
+        if (item.Type == DropItemType.SkinPiece) ShowPieces(item.TypeId, FindSkinsOwnedItemInfo(item.TypeId) != null);
         if (Ownership.InCommonStore(item)) ShowOwned();
     }
 

@@ -6,9 +6,6 @@ namespace Game;
 /// <summary>Presents an item before it is bought: a look on a snake, anything else in large.</summary>
 public abstract class GoodsDialog : UIEventListener
 {
-    /// <summary>The pieces of a skin that can't be composed.</summary>
-    const int c_Endless = 999999;
-
     public DropItemUI m_Item;
     public RandomStorePreviewUI m_PreviewUI;
     public Image m_Picture, m_ProgressValue, m_PriceType;
@@ -75,7 +72,7 @@ public abstract class GoodsDialog : UIEventListener
     }
 
     /// <summary>How far the pieces are from their skin, unless the player has it.</summary>
-    protected void ShowPieces(int skinID, bool hasSkin, StoreItem? offer)
+    protected void ShowPieces(int skinID, bool hasSkin)
     {
         if (hasSkin)
         {
@@ -83,10 +80,10 @@ public abstract class GoodsDialog : UIEventListener
             return;
         }
         m_SkinOfPieces = skinID;
-        int held = PiecesOf(skinID), needed = offer?.needPieces ?? c_Endless;
+        int held = PiecesOf(skinID), needed = PiecesNeeded(skinID);
         m_Progress.SetActive(true);
         m_ProgressText.Value = $"{held} / {needed}";
-        m_ProgressValue.FillAmount = (float)held / Math.Max(needed, 1);
+        m_ProgressValue.FillAmount = (float)held / needed;
         m_CombineBtn.SetActive(held >= needed);
     }
 

@@ -17,7 +17,7 @@ public class RandomGoodsConfirmUI : GoodsDialog, IExample
         if (info.sold) return;
         ShowPrice(info.priceType, info.realPrice);
         WarnOfRepeat(item);
-        if (item.Type == DropItemType.SkinPiece) ShowPieces(item.TypeId, HasForeverOfSkin(item.TypeId), LocalResources.GetSkinShopInfo(item.TypeId));
+        if (item.Type == DropItemType.SkinPiece) ShowPieces(item.TypeId, HasForeverOfSkin(item.TypeId));
     }
 
     public void OnPreviewOnly(int itemID) => SetInfo(new() { id = itemID, type = (int)DropItemType.HangWidget, count = 1, sold = true });

@@ -142,7 +142,7 @@ public partial class AdornmentStoreUI
     {
         if (PlayerInfo?.currentSkin?.skinID == SkinID) m_SkinState.State = SkinUse.InUse;
         else m_SkinState.State = IsSkinOwned(SkinID) ? SkinUse.UseSkin : SkinUse.NotOwned;
-        SkinStoreItemInfo? offer = FindSkinStoreItemInfoFromID(SkinID * 10 + 4);
+        SkinStoreItemInfo? offer = FindSkinStoreItemInfoFromID(SkinItems.ForGood(SkinID));
         int owned = FindSkinPieceInfo(SkinID)?.pieceNum ?? 0, needed = offer?.needPiece ?? 0;
         bool composable = offer != null && WardrobeSkinButtons.ComposeStatusOf(offer) >= WardrobeSkinButtons.WithUniversalPieces;
         m_ComposeButton.SetActive(composable);

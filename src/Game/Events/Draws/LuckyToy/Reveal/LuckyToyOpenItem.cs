@@ -9,9 +9,6 @@ public class LuckyToyOpenItem : Component
 
     const float m_Duration = .2f;
 
-    /// <summary>The pieces of a skin that can't be had for good.</summary>
-    const int c_Endless = 999999;
-
     /// <summary>What a second one was changed into, and how long a pendant stays.</summary>
     public Text m_Tips;
     public Text? m_Tips2;
@@ -25,8 +22,6 @@ public class LuckyToyOpenItem : Component
     public int m_SkillID, m_Count, m_ExchangeID, m_ExchangeCount;
 
     [NonSerialized] public DropItem m_ItemInfo = new();
-
-    public static int PiecesNeeded(int skinID) => FindSkinStoreItemInfo(skinID, StoreData.BuyForeverSec)?.needPiece ?? c_Endless;
 
     public virtual void SetInfo(int itemId, int itemCount, int skillID, int exchangeID, int exchangeCount)
     {

@@ -152,7 +152,7 @@ public partial class LuckyToyOpenUI : LuckyToyPage, IExample
         StartRoutineWrapper(Playing());
         DropItem? piece = m_Items.Select(static card => card.m_ItemInfo)
             .LastOrDefault(static item => item.Type == DropItemType.SkinPiece && !IsSkinOwned(item.TypeId));
-        isCanCompose = piece != null && PiecesOf(piece.TypeId) >= LuckyToyOpenItem.PiecesNeeded(piece.TypeId);
+        isCanCompose = piece != null && PiecesOf(piece.TypeId) >= PiecesNeeded(piece.TypeId);
         isComposeUp = piece != null && !isCanCompose;
     }
 
