@@ -40,6 +40,9 @@ public class ReturnTests() : FestivalTest(new Scenario { Player = PlayerKind.Ret
         Take();
         Assert.True(Gold > gold);
         Assert.Equal(($"金币 +{Gold - gold}", false), (rebate.m_GoldText.Value, Lobby.Top?.Owner == rebate.Owner));
+
+        PassMidnight();
+        Assert.False(BackFlowActivityContext.TestFlag(BackFlowActivityContext.BackFlowModule.LuckyAward), "a red point for skins that are sold out");
     }
 
     [Fact]

@@ -48,6 +48,8 @@ public class BackFlowLuckyAwardsUI : Component
         }
         OnSelect(Math.Max(0, Array.IndexOf(skins, offer.skinItemIDPurchased)));
         m_ButtonState.State = offer.skinItemIDPurchased > 0 ? Stock.SoldOut : Stock.OnSale;
+        // Nothing new comes here any more.
+        if (offer.skinItemIDPurchased > 0) SetPrefValue(BackFlowActivityContext.KEY_LUCKY_AWARD, offer.time.endDate);
     }
 
     void OnPaymentResultReceived(DropItem skin)
