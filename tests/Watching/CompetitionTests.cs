@@ -61,6 +61,20 @@ public class CompetitionTests() : PlayingTest(new Scenario { Event = nameof(Open
     }
 
     [Fact]
+    public void Who_waits_on_its_page_for_the_end_reads_the_final_places()
+    {
+        EnterLobby();
+        Servers.World.Calendar.TurnTo($"{OpenModuleType.OfficialCompetition}:3", null);
+        OpenPage();
+        Until("the awards are there", static () => Page!.m_AwardRows.Children.Count > 0);
+        Assert.Equal(OfficialCompetitionUI.Board.Awards, Page!.m_LTState.State);
+
+        TurnClockTo(OfficialCompetitionUI.GetCurrentGameData()!.endTimestamp);
+
+        Until("the final places are there", static () => Page!.m_LTState.State == OfficialCompetitionUI.Board.Results, 10);
+    }
+
+    [Fact]
     public void Free_play_is_won_by_the_score_and_not_by_the_length()
     {
         EnterLobby();

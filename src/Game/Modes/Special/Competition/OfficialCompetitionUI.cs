@@ -62,12 +62,7 @@ public partial class OfficialCompetitionUI : UIEventListener, IExample
     public override void OnEnterUI(int param)
     {
         m_GloryPointTips.SetTips(c_GloryPoint);
-        RefreshOfficialCompetitionMyInfo(Opening.Guard(() =>
-        {
-            GetMyQualification();
-            // What is kept may be of an earlier edition.
-            RefreshOfficialCompetitionPublicInfo(Opening.Guard(TryGetResult));
-        }));
+        Load();
         TryGetAward(null, null);
         Opening.Every(0, 1, RefreshGameStateUI);
     }
@@ -100,6 +95,18 @@ public partial class OfficialCompetitionUI : UIEventListener, IExample
         if (teamMode == 0) FriendInvitePanel.Inst?.ClearAll();
         GameMode.Find(mode, SpecialGameType.OFFICIAL_COMPITITION, inTeam: teamMode != 0).Gather();
     }
+
+    /// <summary>Loads again a second after the end of a stage: only the servers know who goes on, and who has won.</summary>
+    void Load() => RefreshOfficialCompetitionMyInfo(Opening.Guard(() =>
+    {
+        GetMyQualification();
+        // What is kept may be of an earlier edition.
+        RefreshOfficialCompetitionPublicInfo(Opening.Guard(() =>
+        {
+            TryGetResult();
+            if (GetCurrentGameData() is { } game && game.endTimestamp > UtcTimeStamp.Now) Opening.At(game.endTimestamp + 1, Load);
+        }));
+    }));
 
     void GetMyQualification() => Opening.Send(Qualification, answer =>
     {
