@@ -29,6 +29,7 @@ public class GemMatchTests() : ModeMatchTest(OpenModuleType.GemBattleModeIntro)
         InGameGemBattleOver end = Top<InGameGemBattleOver>(Gems.HoldSeconds + 4);
         Settle();
         Assert.Equal((InGameGemBattleOver.Outcome.Won, 3, 1), (end.m_WinSt.State, end.Owner.GetAllBelow<InGameGemOverRankItem>().Count, Own.Tally.SkillsUsed));
+        Assert.Equal(2, end.Owner.GetAllBelow<InGameGemOverRankItem>().Count(static row => row.m_FreeFlowerBtn.Owner.Active && !row.m_StateBtns.Active));
         string team = LocalResources.TeamLocalTable.Get(Own.Team).Name;
         // Mates may have found one more.
         Assert.Matches($"^{team}以4[0-9]颗宝石获胜$", end.m_Winner.Value);

@@ -14,7 +14,7 @@ public class InGameGemOverRankItem : Component
     public SceneObject m_BG;
     public SceneObject? m_MVP;
 
-    /// <summary>Holds the flower that costs coins. Who came with a team gives a free one instead.</summary>
+    /// <summary>Holds the flower that costs coins. Mates give a free one instead.</summary>
     public SceneObject m_StateBtns;
     public InGameFlowerButton m_FlowerBtn, m_FreeFlowerBtn;
     public FollowStateItem m_FollowState;
@@ -25,7 +25,7 @@ public class InGameGemOverRankItem : Component
     public void SetInfo(RpcGemOver msg, int index)
     {
         uint id = msg.roleIDs[index];
-        bool own = id == LocalDataCenter.MyRoleID, inTeam = GameRuntimeMP.IsTeamMate(LocalDataCenter.MyRoleID);
+        bool own = id == LocalDataCenter.MyRoleID, inTeam = GameRuntimeMP.IsOwnSide(LocalDataCenter.MyRoleID);
         PlayerPublicInfo? player = GameRuntimeMP.NameOf(id)?.publicInfo ?? (own ? LocalPlayerDatabase.PlayerInfo?.publicInfo : null);
         Owner.SetActive(player != null);
         if (player == null) return;
