@@ -13,8 +13,8 @@ public class BRCardBagOpenUI : LuckyToyOpenUI, IExample
     public static BRCardBagOpenUI? Show(BRCardBagOpenUI template, VoidCallback? onComplete, int httpIsActivityParam) =>
         LuckyToyOpenUI.Show(template, onComplete, httpIsActivityParam) as BRCardBagOpenUI;
 
-    public override void SingleDraw() => Draw(1, (int)m_SinglePriceType.State);
-    public override void MultipleDraw() => Draw(BRCardBagPage.Ten, (int)m_MultiplePriceType.State);
+    public override void SingleDraw() => Draw(1, TypeOf(m_SinglePriceType));
+    public override void MultipleDraw() => Draw(BRCardBagPage.Ten, TypeOf(m_MultiplePriceType));
     public override void OnLuckyToyInfoChanged() { }
 
     public void Draw(int count, int type) => BRCardBagPage.Buy(Opening, count, type, m_CardBagType, answer => OnCardBagBoom(answer, count));
@@ -65,6 +65,9 @@ public class BRCardBagOpenUI : LuckyToyOpenUI, IExample
         yield return Rest(.1f);
         StartRoutineWrapper(Flying());
     }
+
+    static int TypeOf(UIState<Price> price) =>
+        (int)(price.State == Price.Ticket ? BRCardBagPage.DrawType.TICKET : BRCardBagPage.DrawType.DIAMOND);
 
     void Load(ItemInfo[] items, int[] doubleIndex)
     {
