@@ -24,6 +24,21 @@ public class ScriptTests : LateCodeTest
     }
 
     [Fact]
+    public void A_script_for_an_older_version_of_the_program_rests_until_it_is_published_anew()
+    {
+        PublishScript(Note(1));
+        string publication = $"{Published}/publication.json";
+        File.WriteAllText(publication, File.ReadAllText(publication).Replace(ClientIdentity.Version, "0.9.0").Replace($"{ClientIdentity.VersionCode}", "900"));
+        StartGame();
+        Assert.Empty(Counts);
+
+        PublishScript(Note(1));
+        Restart();
+        StartGame(firstTime: false);
+        Assert.Equal([1], Counts.Keys);
+    }
+
+    [Fact]
     public void The_lobby_and_a_match_each_have_their_chunks()
     {
         PublishScript($"{Note(1)} THISISASPLITLINE {Note(2)} thisisaLATE_UPDATEsplitline {Note(3)} thisisasplitline {Note(4)}");

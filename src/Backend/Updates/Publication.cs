@@ -11,6 +11,9 @@ public sealed class Publication
 
     const string c_File = "publication.json";
 
+    /// <summary>Of the program that it was made for.</summary>
+    public string version = "";
+
     public string moduleDigest = "", hotfixDigest = "";
     public int hotfixVersionCode;
 
@@ -22,7 +25,7 @@ public sealed class Publication
     public static Publication Publish(string source, string target)
     {
         Bundles.Pack(source, target);
-        Publication before = Read(target) ?? new(), now = new();
+        Publication before = Read(target) ?? new(), now = new() { version = ClientIdentity.Version };
         string module = Path.Combine(source, HotUpdateManager.HotFixName, HotUpdateManager.HotFixName + ".dll.bytes");
         if (File.Exists(module)) now.moduleDigest = CodeDigest.Of(File.ReadAllBytes(module));
         now.hotfixVersionCode = before.hotfixVersionCode;
@@ -31,7 +34,8 @@ public sealed class Publication
         {
             byte[] text = File.ReadAllBytes(script);
             now.hotfixDigest = CodeDigest.Of(text);
-            if (now.hotfixDigest != before.hotfixDigest) now.hotfixVersionCode = Math.Max(before.hotfixVersionCode + 1, ClientIdentity.VersionCode);
+            if (now.hotfixDigest != before.hotfixDigest) now.hotfixVersionCode++;
+            now.hotfixVersionCode = Math.Max(now.hotfixVersionCode, ClientIdentity.VersionCode);
             Files.Write(Path.GetFullPath($"{target}/{now.hotfixVersionCode}/{LuaHotFixManager.FileName}"), text);
         }
         Files.Write(Path.GetFullPath($"{target}/{c_File}"), Json.Write(now));

@@ -46,8 +46,7 @@ sealed class Site(string address, World world, Faults faults, string updates) : 
         else if (IsBelow(Notices, out string notice)) await Send(context, Shipped("notices", notice));
         else if (IsBelow(Albums.Path, out string photo)) await Send(context, Shipped("albums", photo));
         else if (IsBelow(c_Updates, out string update) && UpdateFile(update) is { } file) await Send(context, file);
-        else if (path.EndsWith(".xml", StringComparison.Ordinal))
-            await Write(context, VersionFile.Text(address + c_RouteTable, Publication.Read(updates)?.Tags(address + c_Updates)), "text/xml");
+        else if (path.EndsWith(".xml", StringComparison.Ordinal)) await Write(context, VersionFile.Text(address + c_RouteTable, PublishedTags()), "text/xml");
         else context.Response.StatusCode = StatusCodes.Status404NotFound;
 
         bool IsBelow(string folder, out string rest)
@@ -66,6 +65,10 @@ sealed class Site(string address, World world, Faults faults, string updates) : 
 
     /// <summary>Whatever the name says, the file lies in this folder of the content.</summary>
     static string Shipped(string folder, string name) => Path.Combine(Content.Folder(folder), Path.GetFileName(name));
+
+    /// <summary>What was published for another version of the program rests.</summary>
+    string? PublishedTags() =>
+        Publication.Read(updates) is { } made && made.version == Game.ClientIdentity.Version ? made.Tags(address + c_Updates) : null;
 
     string? UpdateFile(string name)
     {
