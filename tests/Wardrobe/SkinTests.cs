@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using Backend;
 using Engine;
@@ -318,23 +319,41 @@ public class SkinTests : LobbyTest
         Until("they have ended", () => changes == 2, 5);
     }
 
+    /// <summary>A season ends in the week after the first of these trials, and within the second.</summary>
     [Theory]
-    [InlineData(1, true, true)]
-    [InlineData(1, false, false)]
-    [InlineData(7, true, false)]
-    public void Who_was_told_of_the_trials_hears_of_their_end_within_a_week(int days, bool told, bool letter)
+    [InlineData("2027-02-03", "2027-02-12", 1)]
+    [InlineData("2027-01-31", "2027-02-12", null)]
+    [InlineData("2027-02-03", "2027-02-15", null)]
+    [InlineData("2027-03-16", "2027-03-19", null)]
+    [InlineData("2027-03-16", "2027-03-23", 1)]
+    public void Who_was_told_of_the_trials_hears_once_of_their_end_within_a_week(string first, string then, int? letter)
     {
-        Restart(new Scenario { Event = nameof(HttpResponseSettings.ExperienceSkinsTime) });
-        if (told) Open();
-        else EnterLobby();
-        Lobby.GoHome(false);
-        Settings!.ExperienceSkinsTime.endDate = UtcTimeStamp.Now - days * UtcTimeStamp.DAYSECOND;
-        Press("Quality");
-        Wait(1);
-        Assert.Equal((letter ? 1 : null, false), (OnTop<FreeTimeLimitLetterUI>()?.m_Letter.State, Page.m_FreeTimeLimitTimer.Active));
-        OnTop<FreeTimeLimitLetterUI>()?.OnClick();
-        if (letter) Until("the store has their family", static () => SixSkinStoreInfo is { } store
+        EnterLobby();
+        Visit(first);
+        Visit(then);
+        Assert.Equal((letter, letter == null), (OnTop<FreeTimeLimitLetterUI>()?.m_Letter.State, OnTop<GarderobeUI>() != null));
+        if (letter == null) return;
+        OnTop<FreeTimeLimitLetterUI>()!.OnClick();
+        Until("the store has their family", static () => SixSkinStoreInfo is { } store
             && Array.Exists(store.datas, static family => IsTimeLimitActivityResidence(family.residencesId)));
+        OpenWardrobe();
+        Assert.Equal((true, false), (OnTop<GarderobeUI>() != null, Page.m_FreeTimeLimitTimer.Active));
+
+        void Visit(string day)
+        {
+            Date = DateTime.Parse($"{day}T04:00Z", CultureInfo.InvariantCulture, DateTimeStyles.AdjustToUniversal);
+            Restart();
+            EnterLobby();
+            OpenWardrobe();
+        }
+
+        void OpenWardrobe()
+        {
+            // Not below the day's sign-in.
+            Lobby.GoHome(false);
+            Press("Quality");
+            Wait(1);
+        }
     }
 
     [Fact]

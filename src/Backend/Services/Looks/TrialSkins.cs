@@ -18,6 +18,8 @@ static class TrialSkins
     {
         if (IsPassed(me, calendar)) settings.ExperienceSkinsTime = new();
         else settings.experienceSkins = Skins;
+        // The week after, the wardrobe tells of their end.
+        if (calendar.WeekNumber == Schedule.Places[c_Week].Week + 1) settings.ExperienceSkinsTime = calendar.Span(-Schedule.DaysAWeek, -1);
     }
 
     /// <summary>Lends what the player lacks while the week lasts, and answers the awards that count as received meanwhile.</summary>

@@ -23,13 +23,15 @@ public partial class WardrobeUI
     {
         if (Settings?.ExperienceSkinsTime is not { } trial || !(PlayerInfo?.bestGrade >= Settings.ExSkinsUnlockGrade)) return;
         int since = UtcTimeStamp.Now - trial.endDate;
-        bool begun = GetPrefValue(Key(0));
-        bool due = begun ? since is > 0 and < c_LetterDays * UtcTimeStamp.DAYSECOND && !GetPrefValue(Key(1)) : IsSkinTrialOn;
+        bool begun = Told(0);
+        bool due = begun ? since is > 0 and < c_LetterDays * UtcTimeStamp.DAYSECOND && !Told(1) : IsSkinTrialOn;
         if (!due || GetTimeLimitResidences().Count == 0) return;
         int letter = begun ? 1 : 0;
-        SetPrefValue(Key(letter), true);
+        SetPrefValue(Key(letter), trial.endDate);
         UILobby.Show<FreeTimeLimitLetterUI>(m_FreeTimeLimitLetterUI.Owner)?.ShowConfirmInfo(letter);
 
-        static string Key(int letter) => $"{LocalDataCenter.MyRoleID}FreeTimeLimitLetterUI{letter + 1}{PlayerInfo?.season}";
+        // By its end, which tells one trial from the next: a season may end within one.
+        bool Told(int letter) => GetPrefValueInt(Key(letter)) >= trial.endDate;
+        static string Key(int letter) => $"FreeTimeLimitLetterUI{letter + 1}";
     }
 }
