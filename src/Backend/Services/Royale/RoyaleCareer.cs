@@ -36,7 +36,7 @@ sealed class RoyaleCareer : Service
             : Settle.Pay(world, result.Figures, starPlace: starPlace, seconds: seconds);
         // There is no limit to the matches of a day.
         rewards.leftRoundTdy = 1;
-        rewards.newBRScores = SetScores(me, me.Param(PublicParamType.BattleRoyaleScores) + (mode.Has(Trait.Graded) && !competes ? result.Points : 0));
+        rewards.newBRScores = SetScores(me, me.Param(PublicParamType.BattleRoyaleScores) + (mode.Has(Trait.Graded) ? result.Points : 0));
         rewards.BRUpgradeInfo = new UpGradeInfo { ids = [c_PlaceMedal], requireValues = [result.StarPlace], completed = result.Place <= result.StarPlace };
         if (result.Place == 1 && me.Today(c_Prizes) < c_PrizesADay) rewards.firstAward = WinnersPrize(me);
         (result.InTeam ? me.royaleInTeam : me.royaleAlone).Add(result);

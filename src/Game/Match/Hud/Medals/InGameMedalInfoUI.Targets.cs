@@ -11,7 +11,7 @@ public partial class InGameMedalInfoUI
     {
         base.UpdateContent(msg);
         bool competes = GameRuntimeMP.IsOfficialCompetition;
-        bool grades = GameRuntimeMP.Counts && GameRuntimeMP.SingleMode && GameRuntimeMP.Has(Trait.Graded) && !competes;
+        bool grades = GameRuntimeMP.Counts && GameRuntimeMP.SingleMode && GameRuntimeMP.Has(Trait.Graded);
         m_TargetTextObj?.SetActive(grades);
         m_OfficialCompetitionScoreObj?.SetActive(competes);
         if (competes && m_OfficialCompetitionScoreTxt.Alive())

@@ -68,7 +68,7 @@ public class InGameBattleRoyaleRankUI : GameNetBehaviour
     /// <summary>Without a place nothing is shown.</summary>
     protected void SetLevelUpRequest(int? request)
     {
-        m_LevelUpRequest.Owner.SetActive(request != null && GameRuntimeMP.Counts && !GameRuntimeMP.IsOfficialCompetition);
+        m_LevelUpRequest.Owner.SetActive(request != null && GameRuntimeMP.Counts && GameRuntimeMP.Has(Trait.Graded));
         m_LevelUpRequest.Value = request > 1 ? StringUtility.Format(Localization.BattleRoyaleLevelUpTarget, request)
             : Localization.BattleRoyaleLevelUpTargetTop;
     }

@@ -53,8 +53,7 @@ public class InGameTeamBRRankUI : InGameBattleRoyaleRankUI
         RefreshTips();
     }
 
-    protected override void ShowLevelUpRequest() =>
-        SetLevelUpRequest(GameRuntimeMP.ResponseStartGame?.specType == SpecialGameType.DEFAULT ? LocalDataCenter.GetMyBRGrade()?.minRanks : null);
+    protected override void ShowLevelUpRequest() => SetLevelUpRequest(LocalDataCenter.GetMyBRGrade()?.minRanks);
 
     void SetTeamNum(int left)
     {

@@ -20,8 +20,8 @@ public sealed class InGameTeamBROver : InGameBattleRoyaleOver
 
     static bool IsMember => GameRuntimeMP.IsTeamMate(MyRoleID);
 
-    /// <summary>The variants without grades end on the first page too.</summary>
-    protected override bool StaysOnFirstPage => !IsMember || !GameRuntimeMP.Has(Trait.Graded);
+    /// <summary>The variants without grades end on the first page too. In the competition its points are on the last.</summary>
+    protected override bool StaysOnFirstPage => !IsMember || !(GameRuntimeMP.Has(Trait.Graded) || GameRuntimeMP.IsOfficialCompetition);
     protected override MedalType KillMedal => MedalType.TotalKill;
 
     public override void ShowResult()
