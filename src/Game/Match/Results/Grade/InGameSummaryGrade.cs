@@ -46,6 +46,9 @@ public partial class InGameSummaryGrade : Component
     public static bool IsGradeDown(UpGradeInfo[]? infos) =>
         infos is [{ ids: [var medal, ..] }, ..] && LocalResources.MedalTable.Find(medal) is { Type: c_FallsType };
 
+    /// <summary>Whether the grade could not change.</summary>
+    public static bool IsKept(HttpResponseGameRewards? rewards, int before) => WhyKept(rewards, before) != null;
+
     public void SetInfo(HttpResponseGameRewards? rewards)
     {
         m_SkipButton.SetActive(false);

@@ -66,10 +66,8 @@ public partial class InGameBattleRoyaleOver
     /// <summary>Whether the general grade has anything to show.</summary>
     public static bool CheckShowGrade(HttpResponseGameRewards? rewards)
     {
-        if (rewards == null || ChildProtectedChecker.Inst?.proceeds == 0 || GameRuntimeMP.IsOfficialCompetition) return false;
         int grade = LocalPlayerDatabase.PlayerInfo?.publicInfo?.grade ?? 0;
-        if (GameRuntimeMP.BattleRoyaleMode && rewards.leftRoundTdy <= 0 && grade >= rewards.newGrade) return false;
-        if (rewards.gradeUpLockedInEvening || rewards.gradeUpLocked || InGameSummaryGrade.IsGradeDown(rewards.upgradeInfos)) return false;
+        if (GameRuntimeMP.IsOfficialCompetition || InGameSummaryGrade.IsKept(rewards, grade) || InGameSummaryGrade.IsGradeDown(rewards!.upgradeInfos)) return false;
         return grade != rewards.newGrade || Array.Exists(rewards.upgradeInfos ?? [], static condition => condition is { ids.Length: > 0, completed: true });
     }
 
