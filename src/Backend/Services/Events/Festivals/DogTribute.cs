@@ -61,7 +61,6 @@ sealed class DogTribute : WeeklyEvent
     ItemInfo Present(int day)
     {
         int itemID = LocalResources.DogDailyAward.Get(day).ItemId;
-        return Luck.Item(itemID, LocalResources.DogAward.Take(Run.Count(c_Fed)).SelectMany(static row => Luck.Items(row.ItemId, row.Amount))
-            .Where(item => item.itemID == itemID).Sum(static item => item.itemCount));
+        return Luck.Item(itemID, DogUI.Pooled(itemID, Run.Count(c_Fed)));
     }
 }

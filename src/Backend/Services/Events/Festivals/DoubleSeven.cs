@@ -7,7 +7,7 @@ namespace Backend;
 sealed class DoubleSeven : WeeklyEvent
 {
     const string c_Window = nameof(HttpResponseSettings.doubleSevenDayActivityTime);
-    const int c_Most = 3, c_Sent = 1, c_Received = 2;
+    const int c_Most = DoubleSevenDayActivityUI.mRemainCount, c_Sent = 1, c_Received = 2;
 
     public override IEnumerable<ModuleState> States() =>
         World.Calendar.Runs(c_Window) && (Frame(c_Sent).IsReady || Frame(c_Received).IsReady) ? [new(ModuleType.DOUBLE_SEVEN_DAY_ACTIVITY, 1)] : [];

@@ -58,7 +58,7 @@ sealed class GroupBuys : WeeklyEvent
     int Joined(GroupBuyPackInfo pack) =>
         World.Together(nameof(GroupBuys), $"join {pack.Id}") + 300 / pack.Id + Math.Max(0, Joining.endDate - JoinTime - Joining.beginDate) / (400 * (pack.Id + 1));
 
-    int Tier(GroupBuyPackInfo pack) => Math.Max(0, Array.FindLastIndex(pack.peopleZoom, least => Joined(pack) >= least));
+    int Tier(GroupBuyPackInfo pack) => GroupBuyItemTemplate.Reached(pack.peopleZoom, Joined(pack)).Tier;
 
     ItemInfo[] HandOver(GroupBuyPackInfo pack)
     {

@@ -1,3 +1,4 @@
+using Game;
 using GameMessages;
 
 namespace Backend;
@@ -5,7 +6,7 @@ namespace Backend;
 // Two medals uncover a piece; two by two pieces make a block, which pays at once.
 sealed partial class NationalDay
 {
-    const int c_Side = 6, c_MedalsAPiece = 2, c_Refused = 1;
+    const int c_Pieces = PuzzleItem.Count, c_MedalsAPiece = 2, c_Refused = 1;
     const string c_Jigsaw = nameof(HttpResponseSettings.jigsawTime), c_Final = "whole picture";
 
     static readonly ItemInfo[] s_Blocks =
@@ -20,7 +21,7 @@ sealed partial class NationalDay
 
     public HttpResponseNationalDayJigsaw Jigsaw(HttpRequestNationalDayJigsaw request) => new()
     {
-        medals = Stars, nums = c_MedalsAPiece * c_Side * c_Side, leftNums = MedalsLeft, indexs = [.. Pieces],
+        medals = Stars, nums = c_MedalsAPiece * c_Pieces, leftNums = MedalsLeft, indexs = [.. Pieces],
         awardSt = [.. s_Blocks.Select((award, block) => Show(award, IsWhole(block) ? c_Received : c_Waiting)), Show(Whole, FinalState)],
     };
 
@@ -28,7 +29,7 @@ sealed partial class NationalDay
     {
         World.Calendar.MustRun(c_Holidays, c_Jigsaw, c_Anniversary);
         if (!CanUncover) return new() { success = c_Refused };
-        int piece = Luck.Pick([.. Enumerable.Range(0, c_Side * c_Side).Except(Pieces)]), block = Block(piece);
+        int piece = Luck.Pick([.. Enumerable.Range(0, c_Pieces).Except(Pieces)]), block = PuzzleItem.BlockOf(piece);
         Run.Add($"{piece}");
         return new() { index = piece, item = IsWhole(block) ? Me.Win(Run, [s_Blocks[block]]) : [] };
     }
@@ -46,14 +47,13 @@ sealed partial class NationalDay
         items = [.. Run.prizes.Select(static prize => Luck.Item(prize.itemID, prize.itemCount))],
     };
 
-    IEnumerable<int> Pieces => Enumerable.Range(0, c_Side * c_Side).Where(piece => Run.Count($"{piece}") > 0);
+    IEnumerable<int> Pieces => Enumerable.Range(0, c_Pieces).Where(piece => Run.Count($"{piece}") > 0);
     int MedalsLeft => Stars - c_MedalsAPiece * Pieces.Count();
-    int FinalState => Run.Count(c_Final) > 0 ? c_Received : Pieces.Count() == c_Side * c_Side ? c_Ready : c_Waiting;
+    int FinalState => Run.Count(c_Final) > 0 ? c_Received : Pieces.Count() == c_Pieces ? c_Ready : c_Waiting;
     bool CanUncover => FinalState == c_Waiting && MedalsLeft >= c_MedalsAPiece;
     bool JigsawWaits => CanUncover || FinalState == c_Ready;
 
     static NationalDayJigsaw Show(ItemInfo award, int state) => new() { itemID = award.itemID, count = award.itemCount, state = state };
-    static int Block(int piece) => piece / c_Side / 2 * (c_Side / 2) + piece % c_Side / 2;
 
-    bool IsWhole(int block) => Pieces.Count(piece => Block(piece) == block) == 4;
+    bool IsWhole(int block) => Pieces.Count(piece => PuzzleItem.BlockOf(piece) == block) == 4;
 }

@@ -7,7 +7,7 @@ namespace Backend;
 sealed partial class NationalDay
 {
     const string c_Quiz = nameof(HttpResponseSettings.AntiepidemicQNATime), c_Asked = "asked", c_Right = "right", c_Day = "day";
-    const int c_AnswersADay = 3;
+    const int c_AnswersADay = NationalDaySignPageUI.QuestionsADay;
 
     static readonly ItemInfo[] s_Days =
     [

@@ -7,7 +7,10 @@ namespace Game;
 [PerLogin]
 public class DoubleSevenDayActivityUI : Component, IHotFixable, IExample
 {
-    const int mRemainCount = 3, c_Send = 1, c_Receive = 2, c_NotEarned = 0, c_Earned = 1, c_Claimed = 2;
+    /// <summary>How often the pack is sold.</summary>
+    public const int mRemainCount = 3;
+
+    const int c_Send = 1, c_Receive = 2, c_NotEarned = 0, c_Earned = 1, c_Claimed = 2;
 
     static HttpResponseDoubleSevenDay? m_DoubleSevenDayInfo;
 
