@@ -11,11 +11,7 @@ public class DiamondStoreUI : CurrencyStore
     protected override (int StoreType, int ItemID) Sold => (StoreType, ItemID);
     protected override long Owned => PlayerInfo?.diamonds ?? 0;
 
-    public override void Buy(GoodsInfo goods) => PaymentUtility.Buy(goods.Id, amount =>
-    {
-        if (InGameSceneMP.Inst is { IsGameOver: false }) RefreshAssetsInfo();
-        else ShowGain(amount);
-    });
+    public override void Buy(GoodsInfo goods) => PaymentUtility.Buy(goods.Id, ShowGain);
 
     protected override void OnStart() => PaymentUtility.RestorePay();
 
