@@ -10,9 +10,9 @@ sealed class SeasonPass : Service
 
     // The day's medals are received like a task, under an id that no task has.
     const int c_MedalTask = 100000;
-    const int c_RefreshPrice = 10, c_DiamondsAnHour = 5, c_AwardsAtOnce = 20;
+    const int c_DiamondsAnHour = 5, c_AwardsAtOnce = 20;
 
-    int RefreshPrice => Me.Today(nameof(SeasonPass)) == 0 ? 0 : c_RefreshPrice;
+    int RefreshPrice => Me.Today(nameof(SeasonPass)) == 0 ? 0 : PTokenTaskItemUINew.ReplacementPrice;
 
     TaskTypes MedalState => Me.Today(Account.MedalsReceived) > 0 ? TaskTypes.Received
         : Me.MedalsToday() >= Account.MedalsADay ? TaskTypes.CanReceive : TaskTypes.NotComplete;

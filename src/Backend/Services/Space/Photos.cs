@@ -7,11 +7,11 @@ namespace Backend;
 /// <summary>Pictures and voices of players' spaces.</summary>
 sealed class Photos : Service
 {
-    const int c_Most = 20, c_SetFirst = 0, c_Viewed = 1, c_Praise = 2;
+    const int c_SetFirst = 0, c_Viewed = 1, c_Praise = 2;
 
     public HttpResponseStartUploadPhoto Begin(HttpRequestStartUploadPhoto request)
     {
-        if (Me.space.photos.Count >= c_Most) throw new Refusal(Problem.PhotoRefused, Localization.TipsPhotoReachedNum);
+        if (Me.space.photos.Count >= PhotoAlbum.Most) throw new Refusal(Problem.PhotoRefused, Localization.TipsPhotoReachedNum);
         if (Me.newPhoto is { } abandoned) DeleteFiles(abandoned);
         string icon = FileStore.NewName(), full = FileStore.NewName(), iconSign = Tokens.Sign(icon), fullSign = Tokens.Sign(full);
         Me.newPhoto = new Photo { id = ++Me.space.lastPhoto, icon = FileStore.Path + icon, full = FileStore.Path + full };

@@ -18,8 +18,6 @@ sealed partial class Account
     /// <summary>What <see cref="PassWeek"/> counts.</summary>
     public const string ExpGained = "exp", LevelsGained = "levels";
 
-    const int c_RapidExperience = 2000;
-
     static readonly string[] s_SeasonNames = ["星河漫游", "王者盛典", "烈焰传说"];
 
     public int season;
@@ -88,7 +86,7 @@ sealed partial class Account
     {
         hasPass = true;
         if (!rapid) return;
-        GainPassExp(c_RapidExperience + keptPassExp);
+        GainPassExp(PTokenPurchase.RapidExp + keptPassExp);
         (hasRapidPass, keptPassExp) = (true, 0);
         GiveMedalBonus();
     }

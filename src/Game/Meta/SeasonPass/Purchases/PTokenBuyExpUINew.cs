@@ -35,7 +35,7 @@ public class PTokenBuyExpUINew : PTokenLevelShop, IConfirmDialog, IExample
     public void ShowConfirmInfo(Confirmation info)
     {
         HttpResponseBuyPTokenExpInfoNew price = info.Data as HttpResponseBuyPTokenExpInfoNew ?? new();
-        m_extraExp.Value = $"马上得2000经验+{PTokenPurchase.KeptExp}";
+        m_extraExp.Value = PTokenPurchase.ExpOffer;
         m_MyLvlLabel.Value = $"{PTokenAwardTableInfoNew.MyLevel()}";
         Offer(price.count, price.diamonds);
     }

@@ -26,7 +26,7 @@ public class PTokenBuyTokenUINew : UIEventListener
         m_SeasonName.Value = PlayerInfo?.seasonName ?? "";
         m_Ends.CountTo(Settings?.pTokenTime?.endDate ?? 0, write: static left =>
             StringUtility.Format(Localization.MailRemainTime, UITimeText.GetFormatTime(left, "")));
-        m_extraExp.Value = $"马上得2000经验+{PTokenPurchase.KeptExp}";
+        m_extraExp.Value = PTokenPurchase.ExpOffer;
         if (PTokenAwardTableInfoNew.FindLevelConfig(PTokenAwardPanelNew.KeyLevel) is { PayAward.Length: > 0 } key) m_GreatPrize.Show(key, 0);
         m_AwardView.Fill(m_Item, Skins);
         m_AwardViewN.Fill(m_Item, PassAwards.Locked(PTokenAwardPanelNew.LimitLevel).Where(static award => award.Kind != DropItemType.Skin)

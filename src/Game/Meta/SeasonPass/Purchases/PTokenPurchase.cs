@@ -9,17 +9,22 @@ public static class PTokenPurchase
     /// <summary>Goods: the pass, the step from it to the rapid one, and both at once.</summary>
     public const int TokenGoodsId = 2200001, AccelerateGoodsId = 2200002, AccelerateTokenGoodsId = 2200003;
 
+    /// <summary>The experience that the rapid pass brings at once.</summary>
+    public const int RapidExp = 2000;
+
     /// <summary>Less kept experience than this isn't worth its number.</summary>
     const int c_WorthTelling = 500;
 
     /// <summary>With less than this left of the season, few of the pass's levels can still be reached.</summary>
     const int c_LateSeconds = 14 * UtcTimeStamp.DAYSECOND;
 
-    /// <summary>The rapid pass brings 2000 experience. Who is nearer to the last level than this wastes most of it.</summary>
+    /// <summary>Who is nearer to the last level than this wastes most of the rapid pass's experience.</summary>
     const int c_WorthBuying = 1000;
 
-    /// <summary>What the rapid pass would take out of the box.</summary>
-    public static string KeptExp => MyLobbyPTokenInfosNew is { extraExp: > c_WorthTelling } pass ? $"{pass.extraExp}" : "累计经验";
+    /// <summary>What the rapid pass brings at once, and what it would take out of the box.</summary>
+    public static string ExpOffer => $"马上得{RapidExp}经验+{KeptExp}";
+
+    static string KeptExp => MyLobbyPTokenInfosNew is { extraExp: > c_WorthTelling } pass ? $"{pass.extraExp}" : "累计经验";
 
     public static string PriceOf(int goodsID) => LocalResources.GoodsTable.Find(goodsID)?.PriceText ?? "";
 
@@ -45,12 +50,6 @@ public static class PTokenPurchase
         int before = (PlayerInfo?.pTokenExp ?? 0) + PTokenExpOwed;
         PaymentUtility.Buy(goodsID, _ =>
         {
-            // Nothing covers the arena. The page celebrates the pass when it is next opened.
-            if (InGameScene.Inst is { IsGameOver: false })
-            {
-                RefreshAssetsInfo();
-                return;
-            }
             onPaid.Raise();
             if (listAwards) ConfirmCtrl.Inst.ShowConfirmUI(ConfirmType.PTokenOpenUI, null, null, null);
             if (UILobby.Current?.CurrentPopup() is { } popup && popup.Owner.Get<PTokenOpenUI>() is { } list)

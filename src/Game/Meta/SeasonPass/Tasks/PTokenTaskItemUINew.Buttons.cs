@@ -8,8 +8,11 @@ public partial class PTokenTaskItemUINew
 {
     const float c_Gone = 1500, c_LeaveSeconds = .2f, c_LeaveDelay = .05f;
 
-    /// <summary>What a replacement costs after the first, until the servers tell.</summary>
-    public int TaskRefPay = 10;
+    /// <summary>What a replacement costs after the day's first, in diamonds.</summary>
+    public const int ReplacementPrice = 10;
+
+    /// <summary>The same until the servers tell.</summary>
+    public int TaskRefPay = ReplacementPrice;
 
     /// <summary>Turns the row over when it gets another task.</summary>
     public Animator? m_HideAnimation;

@@ -30,7 +30,7 @@ public class MyPhotoUI : MySpaceTabPage
 
     /// <summary>A picture's longer side must have more pixels than this.</summary>
     public int UploadPhotoLimitSize;
-    public int m_PhotoReachedNum = 20;
+    public int m_PhotoReachedNum = PhotoAlbum.Most;
 
     List<AlbumPhoto>? m_Photos;
     int m_SelectedIndex;

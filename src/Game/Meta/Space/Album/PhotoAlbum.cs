@@ -9,6 +9,9 @@ public static class PhotoAlbum
     /// <summary>The kinds of head pictures, as the servers number them.</summary>
     public const int LocalIcon = 0, PhotoIcon = 1;
 
+    /// <summary>The photos that an album holds.</summary>
+    public const int Most = 20;
+
     const int c_MostInReview = 3;
 
     /// <summary>Seconds after which a photo in review is asked for again.</summary>

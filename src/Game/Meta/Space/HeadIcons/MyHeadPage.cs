@@ -16,7 +16,7 @@ public class MyHeadPage : Component
 
     /// <summary>A picture's longer side must have more pixels than this.</summary>
     public int UploadPhotoLimitSize;
-    public int m_PhotoReachedNum = 20;
+    public int m_PhotoReachedNum = PhotoAlbum.Most;
 
     List<AlbumPhoto>? m_Photos;
 
