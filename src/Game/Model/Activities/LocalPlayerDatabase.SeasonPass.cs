@@ -68,6 +68,10 @@ public static partial class LocalPlayerDatabase
     public static void RefreshPTokenExpirePrompt(VoidCallback? onComplete = null, VoidCallback? onFailure = null) =>
         Ask(new HttpRequestPTokenExpirePrompt(), static answer => PTokenExpirePrompt = answer, onComplete, onFailure);
 
+    /// <summary>As the pass's page knows it. The lobby's card has a record of its own, which is fetched apart.</summary>
+    public static bool HasPass => MyPTokenInfosNew?.isPay == true;
+    public static bool HasRapidPass => MyPTokenInfosNew?.isRapidly == true;
+
     // The state of a level's awards
 
     public static int ReceivedNormalAwardState(int level) => MyPTokenInfos is not { } pass ? AwardLocked

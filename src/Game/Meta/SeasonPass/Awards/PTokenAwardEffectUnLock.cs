@@ -14,7 +14,7 @@ public class PTokenAwardEffectUnLock : Component
         bool locked = !SeasonMark.AwardsUnlocked.IsSet;
         m_LockImage.SetActive(locked);
         m_EffectFX.Owner.SetActive(false);
-        if (locked && LocalPlayerDatabase.MyPTokenInfosNew?.isPay == true) scope.After(m_ShowDelay, StartAnimate);
+        if (locked && LocalPlayerDatabase.HasPass) scope.After(m_ShowDelay, StartAnimate);
     }
 
     public void StartAnimate()

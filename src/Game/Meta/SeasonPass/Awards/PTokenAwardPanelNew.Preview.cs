@@ -60,7 +60,7 @@ public partial class PTokenAwardPanelNew
         }
         m_Preview.Show(m_ConfigInfo!, m_PreviewDropIndex);
         Describe(item);
-        m_LockText.Value = StringUtility.Format(IsPay || m_ConfigInfo!.Free.At(m_PreviewDropIndex) == 1 ? Localization.PTokenReceive3
+        m_LockText.Value = StringUtility.Format(HasPass || m_ConfigInfo!.Free.At(m_PreviewDropIndex) == 1 ? Localization.PTokenReceive3
             : PTokenAwardTableInfoNew.MyLevel() < m_ConfigInfo.Level ? Localization.PTokenReceive1 : Localization.PTokenReceive2, m_ConfigInfo!.Level);
 
         if (item.Type == DropItemType.HangWidget) m_Preview.Wear(m_Preview.Look with { Pendant = 0 });

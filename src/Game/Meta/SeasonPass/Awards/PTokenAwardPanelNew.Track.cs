@@ -107,7 +107,7 @@ public partial class PTokenAwardPanelNew
                 m_FristHideConfig ??= level;
             }
         }
-        m_CloseAwardTipUI.SetActive(count > 0 && !IsPay);
+        m_CloseAwardTipUI.SetActive(count > 0 && !LocalPlayerDatabase.HasPass);
         if (count == m_Passed) return;
         m_Passed = count;
         m_CloseAwardTipTxt.Value = StringUtility.FormatAmountX(count);

@@ -38,8 +38,6 @@ public partial class PTokenAwardPanelNew : UIEventListener
     /// <summary>The level of the great prize. Claiming that shows the whole track.</summary>
     public static int KeyLevel => PlayerInfo?.season == 3 ? 42 : 31;
 
-    static bool IsPay => MyPTokenInfosNew?.isPay == true;
-
     public override void OnEnterUI(int param)
     {
         Opening.Listen(DressLevelManager.OnShow, HidePreview);
@@ -166,8 +164,8 @@ public partial class PTokenAwardPanelNew : UIEventListener
     {
         if (PTokenAwardPayItemNew.CurrPayAwardConfigDataItem is not { } level) return;
         int index = Array.FindIndex(level.PayAward, static award => award.itemID == PTokenAwardPayItemNew.ItemInfoId);
-        if (IsPay || level.Free.At(index) == 0) HideBuyTip();
-        if (!IsPay && level.Free.At(index) == 0 && !m_AutoSelectd) m_BuyAwardTipUI.SetEnableOnTime();
+        if (HasPass || level.Free.At(index) == 0) HideBuyTip();
+        if (!HasPass && level.Free.At(index) == 0 && !m_AutoSelectd) m_BuyAwardTipUI.SetEnableOnTime();
 
         if (m_ConfigInfo is { } before && (before != level || index != m_PreviewDropIndex))
             ShowTransition(before, m_PreviewDropIndex, level, index);

@@ -38,11 +38,9 @@ public class PTokenPanelInfosNew : UIEventListener
 
     int m_Type;
 
-    public static Shield LevelState => IsRapid ? Shield.Rapid : IsPay ? Shield.Gold : Shield.Plain;
+    public static Shield LevelState => HasRapidPass ? Shield.Rapid : HasPass ? Shield.Gold : Shield.Plain;
 
-    static bool IsPay => MyPTokenInfosNew?.isPay == true;
-    static bool IsRapid => MyPTokenInfosNew?.isRapidly == true;
-    static SeasonMark Badge => IsRapid ? SeasonMark.RapidBadge : SeasonMark.PassBadge;
+    static SeasonMark Badge => HasRapidPass ? SeasonMark.RapidBadge : SeasonMark.PassBadge;
 
     /// <summary>An effect that was cut short plays again next time.</summary>
     public override void OnExitUI() => EndEffects();
@@ -63,25 +61,25 @@ public class PTokenPanelInfosNew : UIEventListener
     public void RefreshUI()
     {
         bool awards = m_Type == PTokenPanelNew.AwardTab, canRise = PTokenAwardTableInfoNew.MyLevelConfig() is { IsLast: false };
-        m_Buys.SetActive(awards && !IsPay);
-        m_ExperienceBar.SetActive(!awards || IsPay);
-        m_BuyExp.SetActive(IsPay && canRise);
-        m_BuyPtoken.SetActive(!IsPay);
+        m_Buys.SetActive(awards && !HasPass);
+        m_ExperienceBar.SetActive(!awards || HasPass);
+        m_BuyExp.SetActive(HasPass && canRise);
+        m_BuyPtoken.SetActive(!HasPass);
         m_GetExp.SetActive(awards && canRise);
         m_Box.SetActive(!awards);
-        m_BuyExp_BtnTxtState.State = IsRapid ? Caption.BuyLevels : Caption.Faster;
-        m_BoxNote.State = IsRapid ? Savings.TakenOut : Savings.Kept;
+        m_BuyExp_BtnTxtState.State = HasRapidPass ? Caption.BuyLevels : Caption.Faster;
+        m_BoxNote.State = HasRapidPass ? Savings.TakenOut : Savings.Kept;
         m_LevelState.State = LevelState;
         if (MyPTokenInfosNew == null || IsPlayFlyEffect || IsShowBoxEffect) return;
 
-        if (!IsRapid) SeasonMark.RapidBadge.Clear();
-        if (!IsPay)
+        if (!HasRapidPass) SeasonMark.RapidBadge.Clear();
+        if (!HasPass)
         {
             SeasonMark.PassBadge.Clear();
             SeasonMark.BoxOpened.Clear();
         }
         m_BoxState.State = SeasonMark.BoxOpened.IsSet ? Chest.Open : Chest.Closed;
-        if (IsPay && !Badge.IsSet) ShowPlayFlyEffect();
+        if (HasPass && !Badge.IsSet) ShowPlayFlyEffect();
         else TryOpenBox();
     }
 
@@ -98,12 +96,12 @@ public class PTokenPanelInfosNew : UIEventListener
         m_MarkUI.SetActive(true);
         m_LevelObj.SetActive(false);
         PTokenPanelNew.Inst?.m_AwardPanel.HidePreview();
-        (IsRapid ? m_FlyEffect2 : m_FlyEffect1).SetActive(true);
+        (HasRapidPass ? m_FlyEffect2 : m_FlyEffect1).SetActive(true);
     }
 
     bool TryOpenBox()
     {
-        if (!IsPay || !m_Box.ActiveSelf || SeasonMark.BoxOpened.IsSet) return false;
+        if (!HasPass || !m_Box.ActiveSelf || SeasonMark.BoxOpened.IsSet) return false;
         IsShowBoxEffect = true;
         m_MarkUI.SetActive(true);
         Opening.After(c_BoxDelay, OpenBox);

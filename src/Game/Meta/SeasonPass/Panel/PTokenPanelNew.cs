@@ -32,8 +32,6 @@ public partial class PTokenPanelNew : UIEventListener
     /// <summary>The newer season pass is in use.</summary>
     public static bool IsNewPToken => true;
 
-    static bool IsPay => MyPTokenInfosNew?.isPay == true;
-
     protected override void OnCreated() => m_BayBtn.SetActive(Settings?.isTexamine == true);
     protected override void OnEnabled() => s_Inst = this;
 
@@ -94,12 +92,12 @@ public partial class PTokenPanelNew : UIEventListener
     /// <summary>The pass, or levels for a player who has it.</summary>
     public void BuyToken()
     {
-        if (IsPay) OnPTokenBuyExpUI();
+        if (HasPass) OnPTokenBuyExpUI();
         else OnPTokenBuyTokenUI();
     }
 
     public void OnPTokenBuyExpUI() => PTokenOffers.BuyLevels(Opening);
-    public void OnPTokenBuyTokenUI() => PTokenOffers.BuyPass(IsPay, fromLobby: false);
+    public void OnPTokenBuyTokenUI() => PTokenOffers.BuyPass(HasPass, fromLobby: false);
     public void ShowBayPanel() => ConfirmCtrl.Inst.ShowConfirmUI(ConfirmType.PTokenPayPanel, null, null, null);
 
     public void OnTaskAd() => ConfirmCtrl.Inst.ShowConfirmUI(ConfirmType.PTokenTaskAdUI, null,

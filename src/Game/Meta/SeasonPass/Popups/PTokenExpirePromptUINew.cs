@@ -18,7 +18,7 @@ public class PTokenExpirePromptUINew : UIEventListener, IExample
     public override void OnEnterUI(int param)
     {
         Show(Settings?.pTokenTime?.endDate ?? 0);
-        m_HideAwards.Owner.SetActive(MyPTokenInfosNew is not { isPay: true });
+        m_HideAwards.Owner.SetActive(!HasPass);
     }
 
     void Show(int end)

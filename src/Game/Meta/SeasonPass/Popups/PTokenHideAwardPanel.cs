@@ -19,7 +19,7 @@ public class PTokenHideAwardPanel : Component, IExample
     public void OnPTokenBuyTokenUI()
     {
         UILobby.Current?.GoBack();
-        PTokenOffers.BuyPass(LocalPlayerDatabase.MyPTokenInfosNew?.isPay == true, fromLobby: false);
+        PTokenOffers.BuyPass(LocalPlayerDatabase.HasPass, fromLobby: false);
     }
 
     void Draw() => m_AwardCountText.Value = StringUtility.Format(Localization.PTokenHideAwardCount, m_AwardView.Fill(m_Item, Awards()));

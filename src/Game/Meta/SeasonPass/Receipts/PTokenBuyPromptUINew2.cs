@@ -51,7 +51,7 @@ public class PTokenBuyPromptUINew2 : PTokenOfferReceipt, IConfirmDialog, IExampl
     public void OnBuyPToken()
     {
         Owner.Get<UIPopup>()!.GoBack();
-        PTokenOffers.BuyPass(MyPTokenInfosNew?.isPay == true, fromLobby: false);
+        PTokenOffers.BuyPass(HasPass, fromLobby: false);
     }
 
     public override void OnExitUI() => PTokenReceipt.Settle(m_Awards);

@@ -43,7 +43,7 @@ public abstract class PTokenReceipt : UIEventListener
     {
         Opening.Listen(DressLevelManager.OnShow, HidePreview);
         Opening.Follow(DressLevelManager.OnHide, ShowPreview);
-        m_BoxState.State = MyPTokenInfosNew?.isPay == true ? Badge.Gold : Badge.Plain;
+        m_BoxState.State = HasPass ? Badge.Gold : Badge.Plain;
     }
 
     public override void OnExitUI() => Settle(m_Received);

@@ -35,7 +35,7 @@ public partial class PTokenTaskItemUINew
         {
             // Without the rapid pass what a task brings beyond the usual is kept for later.
             int extra = task.exp - row.AwardExp;
-            PTokenPanelNew.AddExpChangeQueue(IsRapid ? task.exp : row.AwardExp, IsRapid ? 0 : extra);
+            PTokenPanelNew.AddExpChangeQueue(HasRapidPass ? task.exp : row.AwardExp, HasRapidPass ? 0 : extra);
             task.tType = TaskTypes.Received;
             MyPTokenInfosNew?.cTasks = [.. MyPTokenInfosNew.cTasks.Where(other => other.taskId != task.taskId)];
             if (!this.Alive()) return;
@@ -124,7 +124,7 @@ public partial class PTokenTaskItemUINew
     {
         if (!Running || PTokenPanelNew.Inst is not { } page) return;
         if (exp > 0) m_Exp.SendSwarm(m_ExpPos, page.m_ExperienceBar);
-        if (extraExp > 0 && m_ExtraExpPos != null) m_Exp.SendSwarm(m_ExtraExpPos, IsRapid ? page.m_ExperienceBar : page.m_ExtraExpIconEff.Owner);
+        if (extraExp > 0 && m_ExtraExpPos != null) m_Exp.SendSwarm(m_ExtraExpPos, HasRapidPass ? page.m_ExperienceBar : page.m_ExtraExpIconEff.Owner);
     }
 
     void Leave()

@@ -39,8 +39,6 @@ public partial class PTokenTaskItemUINew : Component
     /// <summary>0 for a countdown.</summary>
     public int TaskID => m_TaskData?.taskId ?? 0;
 
-    static bool IsRapid => MyPTokenInfosNew?.isRapidly == true;
-
     /// <summary>Each hour that has begun is paid for.</summary>
     public static int SkipCost(PTokenTaskRefreshInfo wait) =>
         wait.refCost * ((Math.Max(wait.TimeLeft, 0) + UtcTimeStamp.HOURSECOND - 1) / UtcTimeStamp.HOURSECOND);
@@ -54,7 +52,7 @@ public partial class PTokenTaskItemUINew : Component
     public void SetTaskData(PTokenTaskItemNew task)
     {
         m_ConfigInfo = LocalResources.PTokenTaskTableNew.Find(task.taskId) ?? new();
-        bool exclusive = task.eType == 1, locked = exclusive && !IsRapid;
+        bool exclusive = task.eType == 1, locked = exclusive && !HasRapidPass;
         UIScope scope = ShowTask(task, m_ConfigInfo.AwardExp, m_ConfigInfo.TargetValue, locked);
         m_Describe.Value = m_ConfigInfo.Describe;
         m_Icon?.Sprite = m_Icons.ElementAtOrDefault(m_ConfigInfo.TaskType - 1) ?? m_Icons[0];
@@ -63,10 +61,10 @@ public partial class PTokenTaskItemUINew : Component
         m_RefreshBtn?.SetActive(!locked);
         m_BuyBtn?.SetActive(locked);
         m_Lock?.SetActive(locked);
-        m_ExclusiveIcon?.SetActive(exclusive && IsRapid);
-        m_GreyExtraExpMask?.SetActive(!IsRapid);
-        m_ExpBuff?.SetActive(IsRapid);
-        if (exclusive && IsRapid && !SeasonMark.ExclusiveTasksOpened.IsSet) scope.After(c_OpeningSeconds, SetQptokenOpen);
+        m_ExclusiveIcon?.SetActive(exclusive && HasRapidPass);
+        m_GreyExtraExpMask?.SetActive(!HasRapidPass);
+        m_ExpBuff?.SetActive(HasRapidPass);
+        if (exclusive && HasRapidPass && !SeasonMark.ExclusiveTasksOpened.IsSet) scope.After(c_OpeningSeconds, SetQptokenOpen);
     }
 
     public void SetTaskData(HttpResponseDailyMedalTaskNew? dailyMedal)
@@ -79,7 +77,7 @@ public partial class PTokenTaskItemUINew : Component
 
     public void SetRefTimeData(PTokenTaskRefreshInfo timeData)
     {
-        m_TimeBuff?.SetActive(IsRapid);
+        m_TimeBuff?.SetActive(HasRapidPass);
         ShowWait(timeData, static next =>
         {
             PTokenTaskPanelNew.IsRefreshNextTask = true;

@@ -23,8 +23,6 @@ public class PTokenTaskPanelNew : Component
     readonly List<PTokenTaskItemUINew> m_ChallengeTaskItemInts = [];
     Tween m_Sliding;
 
-    static bool IsRapid => MyPTokenInfosNew?.isRapidly == true;
-
     protected override void OnEnabled()
     {
         this.WhileShown().Listen(ref OnDailyMedalNewChanged, DrawMedals);
@@ -52,7 +50,7 @@ public class PTokenTaskPanelNew : Component
     void Draw()
     {
         if (MyPTokenInfosNew is not { } pass) return;
-        m_BuyItem.SetActive(!IsRapid);
+        m_BuyItem.SetActive(!HasRapidPass);
         DrawMedals();
         m_ChallengeTaskTotal.Value = Total(Localization.PTokenCTaskTotalStr, pass.cTotal);
         if (m_ChallengeTaskItemInts.Exists(static row => row.IsLeaving)) return;
@@ -73,8 +71,8 @@ public class PTokenTaskPanelNew : Component
     {
         // The countdown, which is no task, stands above the locked tasks.
         List<PTokenTaskItemNew?> rows = [.. pass.cTasks];
-        int locked = IsRapid ? -1 : GetExclusiveTastIndex(pass.cTasks);
-        if (pass.refInfo is { nRefTime: > 0 }) rows.Insert(IsRapid ? rows.Count : locked < 0 ? 0 : locked++, null);
+        int locked = HasRapidPass ? -1 : GetExclusiveTastIndex(pass.cTasks);
+        if (pass.refInfo is { nRefTime: > 0 }) rows.Insert(HasRapidPass ? rows.Count : locked < 0 ? 0 : locked++, null);
         ResizeChallengeTaskItems(rows.Count);
 
         float gap = locked < 0 ? 0 : m_ExclusiveLine.Size.Y, height = c_RowStep * rows.Count + gap + c_Bottom;

@@ -44,7 +44,7 @@ public class CommonGoodsItem : StoreCard
         string tip = "";
         int[] values = goods?.extraParams ?? [];
         foreach ((int i, int code) in (goods?.conditions ?? []).Index())
-            if (code == c_NeedsPass && MyPTokenInfosNew?.isPay != true) tip = Localization.PTokenStoreLockTip1;
+            if (code == c_NeedsPass && !HasPass) tip = Localization.PTokenStoreLockTip1;
             else if (code == c_NeedsLevel && i < values.Length && PTokenAwardTableInfoNew.MyLevel() < values[i])
                 tip += (tip == "" ? "" : "并") + StringUtility.Format(Localization.PTokenStoreLockTip2, values[i]);
             else if (code == c_Other && i >= values.Length) return "";

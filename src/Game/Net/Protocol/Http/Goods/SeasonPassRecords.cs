@@ -301,7 +301,7 @@ public class PTokenTaskItemNew
         get
         {
             bool extra = eType == 1, near = progress >= c_NearlyDone;
-            if (extra && LocalPlayerDatabase.MyPTokenInfosNew is not { isRapidly: true }) return -1;
+            if (extra && !LocalPlayerDatabase.HasRapidPass) return -1;
             if (tType == TaskTypes.CanReceive) return extra ? 101 : 100;
             if (near) return extra ? 81 : 80;
             return extra ? 51 : Row?.TaskWeight ?? 0;
