@@ -6,8 +6,7 @@ namespace Backend;
 /// <summary>The official competition: one edition in each round of the schedule, with three stages in its week.</summary>
 sealed class Competition : Service
 {
-    const int c_Glory = 34, c_FirstRound = 470, c_LastHour = 22, c_MatchesKept = 500, c_PointsForGlory = 5;
-    const int c_Lost = 0, c_Won = 1, c_Over = 2;
+    const int c_FirstRound = 470, c_LastHour = 22, c_MatchesKept = 500, c_PointsForGlory = 5;
 
     static readonly (int First, int Last)[] s_Days = [(Schedule.Monday, Schedule.Thursday), (Schedule.Friday, Schedule.Saturday),
         (Schedule.Sunday, Schedule.Sunday)];
@@ -42,8 +41,8 @@ sealed class Competition : Service
     static Awards[] Bands => [.. s_Prizes.Select(static (prize, i) => new Awards
     {
         rankMin = i == 0 ? 1 : s_Prizes[i - 1].Last + 1, rankMax = prize.Last,
-        items = [.. new[] { Luck.Item(prize.Frame), Luck.Item(Account.Diamonds, prize.Diamonds), Luck.Item(c_Glory, prize.Glory) }.Where(static item =>
-            item is { itemID: > 0, itemCount: > 0 })],
+        items = [.. new[] { Luck.Item(prize.Frame), Luck.Item(Account.Diamonds, prize.Diamonds), Luck.Item(PriceType.GloryPoints, prize.Glory) }
+            .Where(static item => item is { itemID: > 0, itemCount: > 0 })],
     })];
 
     /// <summary>When matches of the stage that runs can be played; null in other weeks, and once the final is over.</summary>
@@ -54,7 +53,7 @@ sealed class Competition : Service
     public override IEnumerable<ModuleState> States() =>
         [new(ModuleType.OFFICIALCOMPETITION_RESULT, Unsettled() is var (edition, stage) ? edition.Number * Edition.Stages + stage : 0)];
 
-    public override void AddSampleData() => Me.Grant(c_Glory, 260);
+    public override void AddSampleData() => Me.Grant(PriceType.GloryPoints, 260);
 
     /// <summary>The prize doesn't wait until the player has heard in the lobby how it ended.</summary>
     public override string CollectRest()
@@ -77,7 +76,8 @@ sealed class Competition : Service
         {
             score = edition.ScoreOf(Me.roleID), rank = edition.RankOf(Me.roleID), round = edition.Rounds(Me.roleID, edition.StageOf(Me.roleID)),
             winRate = edition.WinRate(Me.roleID),
-            lastRank = Numbered(edition.Number - 1).RankOf(Me.roleID), gameOver = edition.StagesOver == Edition.Stages ? 1 : 0, gloryPoint = Me.Amount(c_Glory),
+            lastRank = Numbered(edition.Number - 1).RankOf(Me.roleID), gameOver = edition.StagesOver == Edition.Stages ? 1 : 0,
+            gloryPoint = Me.Amount(PriceType.GloryPoints),
         };
     }
 
@@ -122,10 +122,14 @@ sealed class Competition : Service
         if (stage == Edition.Final)
         {
             if (TakePrize(edition) is { Length: > 0 } prize) Me.Write($"{TitleOf(edition)}奖励", $"你的最终名次是第{rank}名。荣耀点下一届也能兑换，到时见！", prize);
-            return new() { result = c_Over, rank = rank };
+            return new() { result = OfficialCompetitionUI.Over, rank = rank };
         }
         bool goesOn = edition.Ranking(stage).Take(Edition.Fields[stage + 1]).Contains(Me.roleID);
-        return new() { result = goesOn ? c_Won : c_Lost, rank = rank, awards = Me.Grant([Luck.Item(c_Glory, (goesOn ? 100 : 30) * (stage + 1))]) };
+        return new()
+        {
+            result = goesOn ? OfficialCompetitionUI.Won : OfficialCompetitionUI.Lost, rank = rank,
+            awards = Me.Grant([Luck.Item(PriceType.GloryPoints, (goesOn ? 100 : 30) * (stage + 1))]),
+        };
     }
 
     /// <summary>Lets nobody wait for a match of the competition who may not play one now.</summary>
@@ -140,7 +144,7 @@ sealed class Competition : Service
     internal int SecondsLeftForTeams => Running is { IsOpen: true, Kind.TeamSize: > 1 } edition
         ? edition.Games[edition.Stage].endTimestamp - UtcTimeStamp.LocalNow() : 0;
 
-    /// <summary>Counts a match of <see cref="Service.Me"/>, unless it ended too late for its stage.</summary>
+    /// <summary>Counts a match of <see cref="Service.Me"/> for the stage in which it ends, if they may play in that.</summary>
     internal HttpResponseGameRewards Count(HttpResponseGameRewards rewards, int place, HttpRequestSingleGameRewards figures, float seconds = Settle.WholeMatch)
     {
         if (Running is not { IsOpen: true } edition || !IsQualified(Me.roleID)) return rewards;
@@ -151,7 +155,7 @@ sealed class Competition : Service
             kills = figures.kill, length = figures.length, eaten = figures.eat, destroyed = figures.destroyLength,
         }, c_MatchesKept);
         Me.competitionSettled.TryAdd(edition.Number, 0);
-        if (Settle.Share(rewards.officialScore, seconds) / c_PointsForGlory is > 0 and var glory) Me.Grant(c_Glory, glory);
+        if (Settle.Share(rewards.officialScore, seconds) / c_PointsForGlory is > 0 and var glory) Me.Grant(PriceType.GloryPoints, glory);
         rewards.officialPlayedCount = edition.Rounds(Me.roleID, edition.Stage);
         return rewards;
     }

@@ -6,7 +6,8 @@ namespace Game;
 // The games of an edition, for all who ask, and what the last one has brought.
 public partial class OfficialCompetitionUI
 {
-    const int c_Lost = 0, c_Won = 1, c_Over = 2;
+    /// <summary>How a stage has ended for the player, or that the whole edition has.</summary>
+    public const int Lost = 0, Won = 1, Over = 2;
 
     static CompetitionData[] Games => OfficialCompetitionPublicInfo?.gameData ?? [];
 
@@ -58,17 +59,17 @@ public partial class OfficialCompetitionUI
 
     static void ShowResult(HttpResponseOfficialCompetitionResultAward answer, VoidCallback? onComplete)
     {
-        if (CommonRewardPopupUI.Show(null, answer.result == c_Over ? [] : answer.awards, onComplete) is not { } popup) return;
-        if (answer.result == c_Over)
+        if (CommonRewardPopupUI.Show(null, answer.result == Over ? [] : answer.awards, onComplete) is not { } popup) return;
+        if (answer.result == Over)
         {
             popup.SetTitle(RewardPopupTitleType.OfficialCompetitionResultOver);
             popup.SetTips1(StringUtility.Format(Localization.OfficialCompetitionRankResult, answer.rank));
             popup.SetTips(Localization.OfficialCompetitionRankGetMailTips);
             popup.SetUnionMatchMascotState(true);
         }
-        else if (answer.result is c_Lost or c_Won)
+        else if (answer.result is Lost or Won)
         {
-            popup.SetTitle(answer.result == c_Won ? RewardPopupTitleType.OfficialCompetitionResultWin : RewardPopupTitleType.OfficialCompetitionResultLose);
+            popup.SetTitle(answer.result == Won ? RewardPopupTitleType.OfficialCompetitionResultWin : RewardPopupTitleType.OfficialCompetitionResultLose);
             popup.SetTips1(Localization.OfficialCompetition);
         }
         popup.EnableButton();

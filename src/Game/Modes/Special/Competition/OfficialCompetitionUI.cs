@@ -10,7 +10,7 @@ public partial class OfficialCompetitionUI : UIEventListener, IExample
     public enum Picture { Survivor, Champion }
     public enum Rules { TeamRules, RoyaleRules, FreeRules }
 
-    const int c_GloryPoint = 34, c_FinalTab = 2;
+    const int c_FinalTab = 2;
     const string c_TimeColor = "fffa98";
 
     public Text m_SessionState, m_GameTypeName, m_GloryPoint;
@@ -61,7 +61,7 @@ public partial class OfficialCompetitionUI : UIEventListener, IExample
 
     public override void OnEnterUI(int param)
     {
-        m_GloryPointTips.SetTips(c_GloryPoint);
+        m_GloryPointTips.SetTips(PriceType.GloryPoints);
         Load();
         TryGetAward(null, null);
         Opening.Every(0, 1, RefreshGameStateUI);
