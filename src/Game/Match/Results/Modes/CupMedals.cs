@@ -9,10 +9,14 @@ static class CupMedals
     /// <param name="Needed">What three, two and one cups take.</param>
     public readonly record struct Feat(MedalType Type, int Value, int[]? Needed)
     {
-        public int Cups => Array.FindIndex(Needed ?? [], Reaches) is >= 0 and < 3 and var first ? 3 - first : 0;
+        public int Cups => CupsFor(Needed, Reaches);
 
         bool Reaches(int least) => Value >= least;
     }
+
+    /// <param name="steps">What three, two and one cups take.</param>
+    /// <param name="reached">Whether a step was reached.</param>
+    public static int CupsFor(int[]? steps, Predicate<int> reached) => Array.FindIndex(steps ?? [], reached) is >= 0 and < 3 and var first ? 3 - first : 0;
 
     /// <summary>The flight runs on the page stack, so that its medals count also when the screen is left.</summary>
     public static void Show(AssetBundlePrefab container, params Feat[] feats)

@@ -116,12 +116,8 @@ public partial class InGameBattleRoyaleOver : Component
     }
 
     /// <summary>The lists say what three, two and one cups take.</summary>
-    protected static int[] CupsFor(int rank, int[] ranks, int kill, int[] kills)
-    {
-        return [Cups(Array.FindIndex(ranks, needed => rank <= needed)), Cups(Array.FindIndex(kills, needed => kill >= needed))];
-
-        static int Cups(int firstReached) => firstReached is >= 0 and < 3 ? 3 - firstReached : 0;
-    }
+    protected static int[] CupsFor(int rank, int[] ranks, int kill, int[] kills) =>
+        [CupMedals.CupsFor(ranks, needed => rank <= needed), CupMedals.CupsFor(kills, needed => kill >= needed)];
 
     protected void SetCups(SceneObject? cupsLayout, int rank)
     {
