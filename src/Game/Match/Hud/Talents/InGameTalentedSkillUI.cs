@@ -1,4 +1,3 @@
-using System.Globalization;
 using GameMessages;
 
 namespace Game;
@@ -20,10 +19,7 @@ public partial class InGameTalentedSkillUI : GameNetBehaviour, IHudExample
 
     /// <summary>The free battle shows the skills that it offers in a panel of its own.</summary>
     public static List<int> GetSingleFree2Skill() => !GameRuntimeMP.IsSingleFree2 ? [] :
-    [
-        .. LocalResources.FreebattleSkillTable.Where(static row => row.Type == 1)
-            .Select(static row => int.TryParse($"{row.Param1}", CultureInfo.InvariantCulture, out int id) ? id : 0),
-    ];
+        [.. LocalResources.FreebattleSkillTable.Where(static row => row.Kind == FreeBattleSkill.Talent).Select(static row => (int)row.Amount)];
 
     public override void OnTalentedSkillInit(RpcTalentedSkillInit msg)
     {
