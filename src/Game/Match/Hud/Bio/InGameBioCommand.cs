@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>Calls the own side of a biohazard match together.</summary>
 public class InGameBioCommand : GameNetBehaviour
 {
-    public const int GatherID = 70100;
+    public const int GatherID = InGameTeamBRCommand.GatherID;
 
     public UICdButton m_GatherBtn;
 

@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>Counts the last seconds before a boss that the server has announced.</summary>
 public class InGameBossWarningUI : GameNetBehaviour, IHudExample
 {
-    const int c_KingComes = 40, c_BossComes = 70014, c_Steps = 3;
+    const int c_KingSoon = 40, c_BossComes = 70014, c_Steps = 3;
 
     public SceneObject m_Content;
 
@@ -20,8 +20,8 @@ public class InGameBossWarningUI : GameNetBehaviour, IHudExample
 
     public override void OnRpcSysInfoWords(RpcSysInfoWords msg)
     {
-        if (msg.wordID is c_KingComes or c_BossComes && int.TryParse(msg.paramList?.FirstOrDefault(), out int seconds)
-            && (msg.wordID == c_KingComes || seconds >= c_Steps))
+        if (msg.wordID is c_KingSoon or c_BossComes && int.TryParse(msg.paramList?.FirstOrDefault(), out int seconds)
+            && (msg.wordID == c_KingSoon || seconds >= c_Steps))
             this.After(Math.Max(seconds - m_WarnBefore, 0), WarnBossComing);
     }
 

@@ -6,8 +6,6 @@ namespace Game;
 // Team play: the own team, the captains of the others, and what a team is told to do.
 public partial class InGameMiniMap
 {
-    const int Gather = 1, Attack = 2;
-
     sealed record Team(int Order, SceneObject? OwnMark, SceneObject? Captain, MiniMapMarks Marks);
 
     Team[] m_Teams;
@@ -64,8 +62,12 @@ public partial class InGameMiniMap
         if (m_TeamCommandObj == null) return;
         if (m_TeamCmd != msg.cmdID) FinishArrow((ArrowType)m_TeamCmd);
         m_TeamCmd = msg.cmdID;
-        uint target = msg.cmdID == Gather ? (uint)msg.to
-            : msg.cmdID == Attack && TeamOf(msg.to).Marks.Entries is { Count: > 0 } team ? team[0].id : 0;
+        uint target = (TeamCommand)msg.cmdID switch
+        {
+            TeamCommand.Gather => (uint)msg.to,
+            TeamCommand.Attack when TeamOf(msg.to).Marks.Entries is [var captain, ..] => captain.id,
+            _ => 0,
+        };
         if (target != 0)
         {
             m_CommandTarget = InGameSceneMP.Inst?.GetNameInfo(target);

@@ -8,7 +8,7 @@ public partial class InGameBattleRoyaleMiniMap
 {
     public enum Mate { Alive, Ghost }
 
-    const int c_TeamSize = 3, c_SupplyBox = 200, c_CallForHelp = 70102;
+    const int c_TeamSize = 3, c_SupplyBox = 200;
 
     /// <summary>By the place in the team.</summary>
     public SceneObject[] m_TeamMems = [];
@@ -49,7 +49,7 @@ public partial class InGameBattleRoyaleMiniMap
     {
         if (!GameRuntimeMP.TeamBattleRoyaleMode || InGameSceneMP.Inst is not { } scene || scene.GetNameInfo(msg.roleID) is not { } name) return;
         if ((msg.roleID == scene.PlayerID ? m_Player : m_TeamMems.ElementAtOrDefault(SlotOf(name))) is not { } mark) return;
-        if (msg.wordID != c_CallForHelp) ShowCall(mark);
+        if (msg.wordID != InGameTeamBRCommand.SosID) ShowCall(mark);
         else if (msg.roleID != LocalDataCenter.MyRoleID) TryShowPS(m_SosPS, m_SosPSList, mark);
     }
 
