@@ -16,7 +16,7 @@ sealed class CompetitionFree : Free
     public override HttpResponseGameRewards Pay(World world, Seat seat) =>
         world.Competition.Count(base.Pay(world, seat), seat.Rank, Match.Standings.Result(seat));
 
-    /// <summary>The grade and the chest go by the place in the match too.</summary>
+    /// <summary>The coins and the chest go by the place in the match too.</summary>
     protected override HttpRequestSingleGameRewards ResultOf(Seat seat)
     {
         HttpRequestSingleGameRewards result = base.ResultOf(seat);

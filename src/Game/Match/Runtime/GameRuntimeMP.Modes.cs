@@ -30,6 +30,10 @@ public static partial class GameRuntimeMP
     public static bool IsUnlimitFireMode => TeamBattleRoyaleMode && ResponseStartGame?.specType == SpecialGameType.UNLIMIT_FIRE;
     public static bool IsOfficialCompetition => ResponseStartGame?.specType == SpecialGameType.OFFICIAL_COMPITITION;
     public static bool IsCustomRoom => ResponseStartGame?.customRoomInfo is { id: > 0 };
+
+    /// <summary>
+    /// A custom room of the servers' own, in which nobody is to be known by name or skin. It is no match of the official competition.
+    /// </summary>
     public static bool IsOfficialMatch => IsCustomRoom && ResponseStartGame!.customRoomInfo.isMatch == 1;
 
     /// <summary>Whether the mode has something that several have. What only one mode has is asked by its name.</summary>

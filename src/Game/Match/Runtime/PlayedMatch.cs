@@ -105,7 +105,7 @@ public sealed class PlayedMatch
     public bool ComeBackCustomRoom, ComeBackTeamBRRoom;
     public int JackpotContinueLevel;
 
-    /// <summary>The own team by player id, the player included, in modes that form teams at the start.</summary>
+    /// <summary>The own team by player id, the player included, in a battle royale in teams.</summary>
     public Dictionary<uint, TeamMemInfo> TeamMemDict
     {
         get
