@@ -389,6 +389,32 @@ public class ContestTests : GuildTest
     }
 
     [Fact]
+    public void What_cannot_be_said_in_the_room_returns_to_the_field()
+    {
+        Begin(c_Friday, 12);
+        Open<UnionMatchRoomUI>(OpenModuleType.UnionMatchRoom);
+        UnionMatchChat chat = Screen.GetBelow<UnionMatchChat>()!;
+        Say();
+        Until("it is said", () => chat.m_Lines.GetAllBelow<Text>().Exists(static line => line.Value.Contains("我来")));
+        Assert.Equal("", chat.m_InputField.Value);
+
+        Refuse(30960);
+        Say();
+        Assert.Equal("我来", chat.m_InputField.Value);
+        Servers.Faults.Clear();
+        GameIRCUnionManager.instance!.InvalidateConnection();
+        Say();
+        Assert.Equal("我来", chat.m_InputField.Value);
+
+        void Say()
+        {
+            chat.m_InputField.Value = "我来";
+            chat.OnEnterButtonClick();
+            Wait(5);
+        }
+    }
+
+    [Fact]
     public void A_manager_names_a_captain_in_the_list_of_members()
     {
         Begin(c_Friday, 12);

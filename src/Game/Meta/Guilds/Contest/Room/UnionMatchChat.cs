@@ -21,7 +21,11 @@ public class UnionMatchChat : UIEventListener
 
     public enum Entry { Send, Cooling }
 
-    public static void SendTeamMessage(string text) => CheckText(TextType.UNION_CHAT, false, text, static answer => Say(answer.data ?? "", answer.authKey));
+    /// <summary>Says a text that the servers have to check first.</summary>
+    public static void SendTeamMessage(string text, VoidCallback onFailure) => CheckText(TextType.UNION_CHAT, false, text, answer =>
+    {
+        if (!Say(answer.data ?? "", answer.authKey)) onFailure();
+    }, onFailure: onFailure);
 
     /// <summary>Opens the guild's channel and says something there that needs no check.</summary>
     public static void SendUnionChatSomeThing(string text)
@@ -40,8 +44,12 @@ public class UnionMatchChat : UIEventListener
             UILobby.Current?.ShowTips(StringUtility.Format(Localization.AchiveChatLevel, Settings?.IRCUnlockLevel));
             return;
         }
-        SendTeamMessage(m_InputField.Value);
+        string text = m_InputField.Value;
         m_InputField.Value = "";
+        SendTeamMessage(text, Opening.Guard(() =>
+        {
+            if (m_InputField.Value == "") m_InputField.Value = text;
+        }));
         m_EnterButtonSt.State = Entry.Cooling;
         this.Animate(c_CoolDown + 1, 1, c_CoolDown, left => m_CoolDownTxt.Value = StringUtility.Format(Localization.SendingCoolDownFormat, (int)left))
             .OnComplete(() => m_EnterButtonSt.State = Entry.Send);
@@ -63,12 +71,14 @@ public class UnionMatchChat : UIEventListener
 
     protected override void OnEnabled() => m_EnterButtonSt.State = Entry.Send;
 
-    static void Say(string text, string? authKey)
+    /// <summary>False when it can't go out.</summary>
+    static bool Say(string text, string? authKey)
     {
         var message = ConversationMessageData.Mine(ConversationMessageExtensions.AsPlainText(text));
-        if (message.text == "" || GameIRCUnionManager.instance is not { } link) return;
+        if (message.text == "") return true;
+        if (GameIRCUnionManager.instance is not { } link) return false;
         link.AddChannelConversation(message);
-        link.ForwardPublicIRCMessage(message, authKey);
+        return link.ForwardPublicIRCMessage(message, authKey);
     }
 
     /// <summary>The oldest line serves again for the newest. The guild's news is left to the chat's own window.</summary>
