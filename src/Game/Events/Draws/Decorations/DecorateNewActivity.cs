@@ -35,7 +35,7 @@ public class DecorateNewActivity : DecorateDrawPage
     public void OnPullRodClick()
     {
         if (m_Info is { drawCount: 0 or 1 }) CheckPay(m_Info.drawCount == 0 ? c_Draw3PayID : c_Draw6PayID);
-        else UILobby.Current?.ShowTips(Localization.LotteryTimesEmptyTips);
+        else if (m_Info != null) UILobby.Current?.ShowTips(Localization.LotteryTimesEmptyTips);
     }
 
     public void ShowProbabilityUI() => ConfirmCtrl.Inst.ShowConfirmUI(ConfirmType.DecorateActivityUpProbabilityUI, null, null, null);
