@@ -15,8 +15,7 @@ public static class ChatNews
         (ChatType.JOIN_UNION, _) => Localization.UnionNewsJoinUnion,
         (ChatType.NEW_PICTURE, _) => Localization.UnionNewsPerNewPhoto,
         (ChatType.NEW_GRADE, [>= 0 and var grade, ..]) => Format(Localization.UnionNewsPerNewGrade, LocalResources.GetGradeInfo(grade).Name),
-        (ChatType.NEW_SKIN, [var id, > 0 and var way, ..]) when way <= m_GetSkinType.Length && LocalResources.SkinTable.Find(id) is { } skin =>
-            Format(Localization.UnionNewsPerGotNewSkin, m_GetSkinType[way - 1], skin.Name),
+        (ChatType.NEW_SKIN, [var id, var way, ..]) => OfSkin(LocalResources.SkinTable.Find(id), way),
         (ChatType.UNION_TEAM_INVITE, _) => Localization.UnionGameInvite,
         (ChatType.NEW_FEELING, _) => Localization.UnionNewsMood,
         (ChatType.NEW_VOICE, _) => Localization.UnionNewsVoice,
@@ -27,13 +26,16 @@ public static class ChatNews
     {
         (ChatType.TURNTABLE_AWARD, [var prize, ..]) => Format(Localization.ChatTableSystemMsgFormat, message.playerInfo?.name ?? "", prize),
         (ChatType.UNION_MATCH, [var stage, var lost, ..]) => OfContest((UnionMatchType)stage, lost != 0),
-        (ChatType.UNION_IMPEACH, [(7 or 10 or 13) and var days, ..]) => Format(Localization.TipsUnionImpeachChat, days, JobsThatMayImpeach(days)),
+        (ChatType.UNION_IMPEACH, [(7 or 10 or 13) and var days, ..]) => Format(Localization.TipsUnionImpeachChat, days, JobsThatMayImpeach(days, '.')),
         (ChatType.UNION_DISBAND, [var next, var grade, ..]) when LocalResources.UnionTable.Find(grade) is { } row =>
             Format(Localization.TipsUnionNewsDisband, next != 0 ? Localization.NextSeason : Localization.ThisSeason, row.UnionGradeName),
         _ => "",
     };
 
-    static string OfContest(UnionMatchType stage, bool lost)
+    internal static string OfSkin(SkinInfo? skin, int way) =>
+        skin != null && m_GetSkinType.ElementAtOrDefault(way - 1) is { } how ? Format(Localization.UnionNewsPerGotNewSkin, how, skin.Name) : "";
+
+    internal static string OfContest(UnionMatchType stage, bool lost)
     {
         if (!lost && stage == UnionMatchType.Knockout3In1) return Localization.UnionMatchPromotionTipsWinChampion;
         if (LocalResources.GetUnionMatchInfo(stage) is not { } row) return "";
@@ -42,6 +44,6 @@ public static class ChatNews
     }
 
     /// <summary>The longer the leader stays away, the more may take over, from the deputy down.</summary>
-    static string JobsThatMayImpeach(int days) =>
-        string.Join('.', Enumerable.Range(2, days == 7 ? 1 : days == 10 ? 3 : 4).Select(static job => LocalResources.UnionJobTable.Find(job)?.Job));
+    internal static string JobsThatMayImpeach(int days, char between) =>
+        string.Join(between, Enumerable.Range(2, days == 7 ? 1 : days == 10 ? 3 : 4).Select(static job => LocalResources.UnionJobTable.Find(job)?.Job));
 }

@@ -15,8 +15,6 @@ public class UnionNewPage : Component, IGuildList
 /// <summary>A binder. News have the numbers of the chat's lines about the same things.</summary>
 public class UnionNewItem
 {
-    static readonly string[] m_GetSkinType = ["购买", "合成"];
-
     public HeadItem m_Person;
     public Text m_News, m_NewsTime;
     public Image m_Sign;
@@ -52,28 +50,15 @@ public class UnionNewItem
         ChatType.CHANGE_UNION_LEADER => (Localization.UnionNewsChagneElder, "crown-gold"),
         ChatType.NEW_PICTURE => (Localization.UnionNewsPerNewPhoto, "camera"),
         ChatType.NEW_GRADE => (StringUtility.Format(Localization.UnionNewsPerNewGrade, LocalResources.GetGradeInfo(news.param1).Name), "star"),
-        ChatType.NEW_SKIN when LocalResources.SkinTable.Find(news.param1) is { } skin && m_GetSkinType.ElementAtOrDefault(news.param2 - 1) is { } way =>
-            (StringUtility.Format(Localization.UnionNewsPerGotNewSkin, way, skin.Name), skin.ShopIcon),
+        ChatType.NEW_SKIN when LocalResources.SkinTable.Find(news.param1) is { } skin && ChatNews.OfSkin(skin, news.param2) is { Length: > 0 } words =>
+            (words, skin.ShopIcon),
         ChatType.NEW_FEELING => (Localization.UnionNewsMood, "heart"),
         ChatType.NEW_VOICE => (Localization.UnionNewsVoice, "notice"),
-        ChatType.UNION_MATCH when LocalResources.GetUnionMatchInfo((UnionMatchType)news.param1) is { } stage =>
-            (Promotion(stage, failed: news.param2 != 0), "trophy"),
-        ChatType.UNION_IMPEACH when news.param1 is 7 or 10 or 13 => (Impeachment(news.param1), "notice"),
+        ChatType.UNION_MATCH when ChatNews.OfContest((UnionMatchType)news.param1, news.param2 != 0) is { Length: > 0 } words => (words, "trophy"),
+        ChatType.UNION_IMPEACH when news.param1 is 7 or 10 or 13 =>
+            (StringUtility.Format(Localization.TipsUnionImpeachNews, news.param1, ChatNews.JobsThatMayImpeach(news.param1, '、')), "notice"),
         ChatType.UNION_DISBAND => (StringUtility.Format(Localization.TipsUnionNewsDisband,
             news.param1 == 0 ? Localization.ThisSeason : Localization.NextSeason, GuildSigns.GradeName(news.param2)), "guild"),
         _ => ("有了新动态", "notice"),
     };
-
-    static string Promotion(UnionMatchInfo stage, bool failed) =>
-        failed ? StringUtility.Format(Localization.UnionMatchPromotionFailureTips, stage.Name) + Localization.UnionMatchPromotionTipsFail
-        : stage.UnionMatchType == UnionMatchType.Knockout3In1 ? Localization.UnionMatchPromotionTipsWinChampion
-        : StringUtility.Format(Localization.UnionMatchPromotionTips, stage.Name) + Localization.UnionMatchPromotionTipsSuccess;
-
-    /// <summary>The longer the leader is away, the more may step in.</summary>
-    static string Impeachment(int days)
-    {
-        UnionJob lowest = days switch { 7 => UnionJob.SecondLeader, 10 => UnionJob.Master, _ => UnionJob.Member };
-        IEnumerable<UnionJob> jobs = Enum.GetValues<UnionJob>().Where(job => job > UnionJob.Leader && job <= lowest);
-        return StringUtility.Format(Localization.TipsUnionImpeachNews, days, string.Join('、', jobs.Select(GuildSigns.JobName)));
-    }
 }
