@@ -47,8 +47,7 @@ sealed class Homeland : Service
         bool isText = !string.IsNullOrEmpty(request.compressData);
         HomelandFurnitureItemInfo[] pieces = isText ? HomelandLayout.Read(request.compressData) : request.furnitureSetList ?? [];
         if (isText && pieces.Length != request.compressData.Split('|').Length) throw new Refusal(Problem.Unreadable);
-        foreach (var kind in pieces.CountBy(static piece =>
-            LocalResources.FurnitureInfoTable.Find(piece.m_ItemID)?.ShopId ?? throw new Refusal(Problem.Unreadable)))
+        foreach (var kind in pieces.CountBy(static piece => HomelandManager.ShopKey(piece) is > 0 and var key ? key : throw new Refusal(Problem.Unreadable)))
             if (Me.Amount(kind.Key) < kind.Value) throw new Refusal(Problem.NotEnoughItems);
         (Me.homeLayout, Me.homeChanged) = (HomelandLayout.Write(pieces), UtcTimeStamp.LocalNow());
     }

@@ -81,7 +81,7 @@ sealed partial class Account
     void AddFurniture(DropItem item, int count)
     {
         news.newFurnitures = With(news.newFurnitures, item.TypeId);
-        int deluxe = count * (LocalResources.FurnitureInfoTable.Find(row => row.ShopId == item.TypeId)?.Deluxe ?? 0);
+        int deluxe = count * (LocalResources.FurnitureInfoTable.Find(row => HomelandManager.ShopKey(row) == item.TypeId)?.Deluxe ?? 0);
         if (deluxe <= 0) return;
         SetParam(PublicParamType.HomelandDeluxe, Param(PublicParamType.HomelandDeluxe) + deluxe);
         GainHomeExp(new HomelandExpChangeInfo { id = 1, itemID = item.Id, itemCount = count, value = deluxe });
