@@ -8,7 +8,7 @@ namespace Game;
 public partial class DivinationActivityUI
 {
     const string LAST_ENTER_DIVINATION_ACTIVITY_SESSION = nameof(LAST_ENTER_DIVINATION_ACTIVITY_SESSION);
-    const int c_Tasks = 1, c_RechargeOpen = 2;
+    const int c_Tasks = 1;
     const float c_SmallestFill = .05f;
 
     public UIPage m_DiamondStoreUI;
@@ -28,11 +28,7 @@ public partial class DivinationActivityUI
 
     public void OnRechargeClicked()
     {
-        if (Settings?.rechargeStatus != c_RechargeOpen)
-        {
-            UILobby.Current?.ShowTips(Localization.RechargeNotOpenTips);
-            return;
-        }
+        if (!PaymentUtility.CheckOpen()) return;
         ReportClickEvent("57");
         UILobby.Current?.GoToPage(m_DiamondStoreUI);
     }

@@ -11,9 +11,6 @@ public partial class RewardPageUI
         AniversaryDiamondActivityPublic, AniversaryDiamondActivityMy, KoiFish1, KoiFish2,
     }
 
-    /// <summary>The type of the row that describes the skin resale's first page.</summary>
-    const int c_ResaleHome = 0;
-
     /// <summary>A list with a question of its own overrides this, and hands its rows to <see cref="OnRefreshRewards"/>.</summary>
     public virtual void RequestRewards()
     {
@@ -60,10 +57,8 @@ public partial class RewardPageUI
     {
         IdBasedList<SkinResaleDiamondDrawActivityTableInfo> table = m_Type is Type.SkinResaleDiamondActivityPublic or Type.SkinResaleDiamondActivityMy
             ? LocalResources.SkinResaleDiamondDrawActivityTable : LocalResources.AniversaryDiamondDrawActivityTable;
-        bool isFirstFamily = LocalPlayerDatabase.SkinResaleActivity is not { } resale
-            || resale.residenceID == LocalResources.SkinResaleActivityTable.Find(static row => row.Type == c_ResaleHome)?.Residence1Id;
         OnRefreshRewards(records?.Select(record =>
-            record.drawID > 0 && table.Find(record.drawID) is { } row && (isFirstFamily ? row.Awards1 : row.Awards2) is [var prize, ..]
+            record.drawID > 0 && table.Find(record.drawID) is { } row && (SkinResaleActivityUI.IsFirstSide ? row.Awards1 : row.Awards2) is [var prize, ..]
                 ? new WheelRewardInfo
                 {
                     roleID = record.roleID, roleName = record.roleName, time = record.time, itemID = prize.itemID, itemCount = prize.itemCount,

@@ -56,7 +56,7 @@ public partial class HomelandUI
     void Begin(uint roleID)
     {
         LeaveNeighbour();
-        (m_RoleID, m_CurrentOpenRoleID, m_Initialize) = (roleID, roleID, false);
+        (m_RoleID, m_Initialize) = (roleID, false);
         ShowIsland();
     }
 
@@ -69,8 +69,7 @@ public partial class HomelandUI
     /// <summary>A home didn't come. The page remains that of the one in the room, so that its buttons fit.</summary>
     void StayHere(uint lost)
     {
-        if (m_RoleID == lost && m_CurrentHomelandInfo != null)
-            (m_RoleID, m_CurrentOpenRoleID, m_Initialize) = (HomelandController.m_RoleID, HomelandController.m_RoleID, true);
+        if (m_RoleID == lost && m_CurrentHomelandInfo != null) (m_RoleID, m_Initialize) = (HomelandController.m_RoleID, true);
     }
 
     void LoadHomelandInfo(uint targetID) => RefreshMyFurnitureOwnInfo(

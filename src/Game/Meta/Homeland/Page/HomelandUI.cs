@@ -12,7 +12,6 @@ public partial class HomelandUI : UIEventListener, IUnsavedWork
     public const uint NpcRoleID = uint.MaxValue;
 
     public static HomeLandJump JumpTo;
-    public static uint m_CurrentOpenRoleID;
     public static bool m_IsOpening;
 
     static HomelandUI? s_Inst;
@@ -56,6 +55,7 @@ public partial class HomelandUI : UIEventListener, IUnsavedWork
     bool m_CloseMark;
 
     public static HomelandUI? Inst => s_Inst.IfAlive();
+    public static uint m_CurrentOpenRoleID => Inst?.m_RoleID ?? 0;
 
     public bool IsOwn => LocalDataCenter.IsMyRoleID(m_RoleID);
     public bool HasUnsavedWork => m_HomeUI.IsEditing && !IsAsSaved;
@@ -117,7 +117,7 @@ public partial class HomelandUI : UIEventListener, IUnsavedWork
         LeaveNeighbour();
         HomelandController.Inst?.Close();
         m_IsOpening = false;
-        m_RoleID = m_CurrentOpenRoleID = 0;
+        m_RoleID = 0;
         m_CurrentHomelandInfo = null;
         LobbyRightTopUI.Inst?.ShowSwitch(false);
         LobbyRightTopUI.Inst?.CancelHide();
