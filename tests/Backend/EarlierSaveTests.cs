@@ -1,6 +1,7 @@
 using System.Text.Json.Nodes;
 using Backend;
 using Engine;
+using Game;
 using GameMessages;
 
 namespace Tests;
@@ -85,7 +86,7 @@ public class EarlierSaveTests : GameTest
     {
         Leave(static (world, _, _) => world["guilds"] = new JsonArray());
         (int guild, MailInfo letter) = WithWorld(static world => (world.AccountOf("ann")!.info.curUnionID, world.AccountOf("ann")!.mails[0]));
-        Assert.Equal((0, Account.Diamonds, GuildHall.Price), (guild, letter.items.Single().itemID, letter.items.Single().itemCount));
+        Assert.Equal((0, Account.Diamonds, GuildSigns.FoundingPrice), (guild, letter.items.Single().itemID, letter.items.Single().itemCount));
     }
 
     [Fact]

@@ -138,7 +138,7 @@ public class KilledServersTests : GameTest
                 change = new(Diamonds: -c_RosePrice, Given: 1, Received: 1);
                 return Ask(me, new HttpRequestSendGift { requestRoleID = other, giftID = c_Rose, num = 1 });
             case 7:
-                change = new(Diamonds: -GuildHall.Price, Guilds: 1, Members: 1);
+                change = new(Diamonds: -GuildSigns.FoundingPrice, Guilds: 1, Members: 1);
                 if (Ask(me, new HttpRequestCreateUnion { name = $"公会{++m_Guilds}", icon = "1", notice = "" })) return true;
                 if (m_Problem != Problem.InGuildAlready) return false;
                 change = new(Guilds: -1, Members: -1);

@@ -9,9 +9,6 @@ sealed class GuildHall(World world)
     /// <summary>What a player is told about their membership.</summary>
     public const int Removed = 1, Admitted = 2;
 
-    /// <summary>In diamonds, for who founds one.</summary>
-    public const int Price = 200;
-
     const int c_FirstID = 1001;
 
     static readonly (string Name, string Notice)[] s_First =
@@ -59,7 +56,7 @@ sealed class GuildHall(World world)
             player.LeaveGuild();
             if (guild != null) player.WearBadge(guild);
             else if (worn >= c_FirstID + s_First.Length && !guilds.Exists(each => each.id == worn))
-                player.Write("公会费用退回", "你的公会没有建成，花掉的钻石都在这里。", Luck.Item(Account.Diamonds, Price));
+                player.Write("公会费用退回", "你的公会没有建成，花掉的钻石都在这里。", Luck.Item(Account.Diamonds, GuildSigns.FoundingPrice));
         }
     }
 

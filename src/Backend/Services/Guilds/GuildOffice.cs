@@ -88,7 +88,7 @@ sealed class GuildOffice : Service
         if (Me.info.curUnionID != 0) throw new Refusal(Problem.InGuildAlready);
         if (!Profiles.IsFitName(name)) throw new Refusal(Problem.NameUnfit);
         if (World.Guilds.Find(name) != null) throw new Refusal(Problem.NotOnSale, "这个名字已经有公会用了");
-        Me.Spend(Account.Diamonds, GuildHall.Price);
+        Me.Spend(Account.Diamonds, GuildSigns.FoundingPrice);
         Guild guild = World.Guilds.Create(Me.roleID, name, Crest(request.icon), Fit(request.notice));
         World.Guilds.Admit(guild, Me.roleID);
         return new() { unionID = guild.id };

@@ -7,6 +7,9 @@ public static class GuildSigns
 {
     public const int MostMembers = 50, Crests = 12;
 
+    /// <summary>In diamonds, for who founds a guild.</summary>
+    public const int FoundingPrice = 200;
+
     /// <summary>A crest that this version doesn't have shows as the first.</summary>
     public static Sprite? Crest(string? icon) => SpriteSource.Inst.FindSprite("UnionIcon_" + icon) ?? SpriteSource.Inst.FindSprite("UnionIcon_0");
 

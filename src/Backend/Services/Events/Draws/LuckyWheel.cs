@@ -10,7 +10,7 @@ namespace Backend;
 sealed class LuckyWheel : WeeklyEvent
 {
     const string c_Window = nameof(HttpResponseSettings.turnTableTime);
-    const int c_Ticket = 5, c_TenTurns = 2, c_Price = 30, c_TenPrice = 300, c_Page = 20;
+    const int c_Ticket = 5, c_TenTurns = 2, c_Page = 20;
 
     /// <summary>A prize of no more weight than this is a super prize.</summary>
     const int c_Rare = 10;
@@ -28,11 +28,11 @@ sealed class LuckyWheel : WeeklyEvent
     {
         World.Calendar.MustRun(c_Window);
         int turns = request.wheelType == c_TenTurns ? 10 : 1;
-        if (turns > 1) Me.Spend(Account.Diamonds, c_TenPrice);
+        if (turns > 1) Me.Spend(Account.Diamonds, TurnTableActivityUI.TenPrice);
         else if (SingleTurns > 0 && HasTicket) Me.Spend(c_Ticket, 1);
         else
         {
-            Me.Spend(Account.Diamonds, SingleTurns switch { 0 => 0, 1 => c_Price / 2, _ => c_Price });
+            Me.Spend(Account.Diamonds, SingleTurns switch { 0 => 0, 1 => TurnTableActivityUI.Price / 2, _ => TurnTableActivityUI.Price });
             Me.CountToday(nameof(LuckyWheel));
         }
         DrawOddsInfo[] won = [.. Enumerable.Range(0, turns).Select(static _ => Luck.Draw(nameof(LuckyWheel))).OrderByDescending(static prize => prize.Weight)];

@@ -7,7 +7,7 @@ namespace Backend;
 /// <summary>What there is to know of the week's contest: ranks, bracket and records.</summary>
 sealed partial class Contests : Service
 {
-    const int c_Playing = 2, c_DoneForToday = 4, c_ResultsShown = 27;
+    const int c_ResultsShown = 27;
 
     /// <summary>The state of a group in the bracket.</summary>
     const int c_InPlay = 1, c_WithoutWinner = 2;
@@ -38,8 +38,8 @@ sealed partial class Contests : Service
     int StatusOf(Contest week, Guild? guild)
     {
         if (guild == null) return 0;
-        if (World.ContestRooms.IsPlaying(guild)) return c_Playing;
-        return week.IsOut(guild) ? c_DoneForToday : 0;
+        if (World.ContestRooms.IsPlaying(guild)) return UnionMatchMainUI.Playing;
+        return week.IsOut(guild) ? UnionMatchMainUI.DoneForToday : 0;
     }
 
     public HttpResponseUnionMatchInfos Standing(HttpRequestUnionMatchInfos request)

@@ -9,10 +9,13 @@ public partial class TurnTableActivityUI
     /// <summary>What the next single turn costs, as the servers say it.</summary>
     public enum SingleTurn { Free = 1, HalfPrice, FullPrice }
 
+    /// <summary>In diamonds. The labels of the buttons repeat them.</summary>
+    public const int Price = 30, TenPrice = 300;
+
     const int c_Single = 1, c_Ten = 2, c_MostInPopup = 6;
     const string m_Key = "TURNTABLECONFIRM";
 
-    public int m_SingleLotteryDiamonds = 30, m_SingleLotteryHalfDiamonds = 15, m_MultiLotteryDiamonds = 300, m_LuckyCoinId = 11;
+    public int m_SingleLotteryDiamonds = Price, m_SingleLotteryHalfDiamonds = Price / 2, m_MultiLotteryDiamonds = TenPrice, m_LuckyCoinId = 11;
     public AudioItem m_ClickLotteryAudio, m_WheelStopAudio, m_LuckyCopinFxSound;
     public SceneObject m_BlockButton, m_EffectIdle, m_EffectStart, m_EffectStop, m_FXGroup, m_LuckyCoinFx;
     public CommonRewardPopupUI m_RewardPopupUI;

@@ -10,7 +10,7 @@ public class CreateUnionUI : UIEventListener
     public Text m_BannerName, m_Price;
     public InputField m_UnionNameField, m_UnionNoticeField;
     public ChangeUnionIconUI m_ChangeUnionIconUI;
-    public int m_NeedDiamonds = 200;
+    public int m_NeedDiamonds = GuildSigns.FoundingPrice;
 
     int m_DefaultIconIndex;
 
