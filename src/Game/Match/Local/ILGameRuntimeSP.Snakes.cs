@@ -25,9 +25,9 @@ public partial class ILGameRuntimeSP
     {
         get
         {
-            if (LocalPlayerDatabase.PlayerInfo is not { currentSkin: { } skin } player) return [];
-            int pendant = player.skinRelation?.FirstOrDefault(relation => relation.skinID == skin.skinID)?.pendantID ?? 0;
-            int[] skills = [skin.skillID, player.pendants?.FirstOrDefault(owned => owned.pendantID == pendant && owned.expiredTimeLeft != 0)?.skillID ?? 0];
+            if (LocalPlayerDatabase.PlayerInfo?.currentSkin is not { } skin) return [];
+            int pendant = (GameRuntimeSP.m_TrialInfo?.relation ?? LocalPlayerDatabase.UsableLooksOf(skin.skinID)).pendantID;
+            int[] skills = [skin.skillID, LocalResources.HangWidgetTable.Find(pendant)?.SkillID ?? 0];
             return [.. skills.Distinct().Select(static id => LocalResources.SkillTable.Find(id)).OfType<SkillInfo>()];
         }
     }

@@ -80,8 +80,7 @@ public class ClothUI : Component, IExample
     public void OnTrialBtnClick()
     {
         if (PlayerInfo is not { } player) return;
-        SkinRelation relation = FindSkinRelationFromSkinID(player.currentSkin.skinID);
-        relation.skinID = player.currentSkin.skinID;
+        SkinRelation relation = UsableLooksOf(player.currentSkin.skinID);
         EnterMainGame.Inst?.StartTrial(player.publicInfo.name, new GameRuntimeSP.TrialInfo { relation = relation, clothID = m_NowShowingClothID });
     }
 
