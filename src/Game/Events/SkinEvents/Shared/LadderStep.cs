@@ -12,7 +12,7 @@ public class LadderStep : Component
     public static float Progress(IReadOnlyList<int> goals, long count)
     {
         int reached = goals.TakeWhile(goal => goal <= count).Count();
-        if (reached == goals.Count) return 1;
+        if (reached == goals.Count) return Math.Min(reached, 1);
         int last = reached == 0 ? 0 : goals[reached - 1];
         float part = (float)Math.Max(count - last, 0) / Math.Max(goals[reached] - last, 1);
         return (reached == 0 ? part / 2 : reached - .5f + part) / goals.Count;

@@ -24,14 +24,8 @@ public class DailyTaskPage : MainTaskPage
     static string PointsOf(TimeLimitedTaskInfo[] chests) => chests is [.., var last] ? NumberText.Of(last.completedTimes) : "";
 
     /// <summary>The chests stand equally far apart, whatever their goals are, and the bar below reaches a chest with its goal.</summary>
-    public static float ProgressBelow(TimeLimitedTaskInfo[] chests)
-    {
-        int next = Array.FindIndex(chests, static chest => chest.completedTimes < chest.targetTimes);
-        if (next < 0) return chests.Length > 0 ? 1 : 0;
-        int before = next > 0 ? chests[next - 1].targetTimes : 0;
-        float way = UIProgressBar.Share(chests[next].completedTimes - before, chests[next].targetTimes - before);
-        return (next == 0 ? way / 2 : next - .5f + way) / chests.Length;
-    }
+    public static float ProgressBelow(TimeLimitedTaskInfo[] chests) =>
+        LadderStep.Progress(Array.ConvertAll(chests, static chest => chest.targetTimes), chests.LastOrDefault()?.completedTimes ?? 0);
 
     /// <summary>Fills a row of chests, and answers them.</summary>
     TimeLimitedTaskInfo[] InsBoxTemplate(MainTaskModule moduleType, ActiveBoxItem template, SceneObject row)

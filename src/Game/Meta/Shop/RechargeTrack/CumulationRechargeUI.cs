@@ -10,15 +10,6 @@ public class CumulationRechargeUI : Component, IExample
     public Image m_Process;
     public Text m_MyRechargeAmountText, m_ActivityTime, m_TimeLeft;
 
-    /// <summary>How far the bar is filled. Each tier stands in the middle of its share, and the last one fills it.</summary>
-    public static float Progress(int[] goals, int total)
-    {
-        int next = Array.FindIndex(goals, goal => total < goal);
-        if (next < 0) return 1;
-        float way = next == 0 ? .5f * total / goals[0] : next - .5f + (float)(total - goals[next - 1]) / (goals[next] - goals[next - 1]);
-        return Math.Max(0, way / goals.Length);
-    }
-
     public void OnClickRechargeBtn() => JumpModuleManager.Inst?.JumpModule(OpenModuleType.DiamondStore);
 
     protected override void OnEnabled()
@@ -41,7 +32,7 @@ public class CumulationRechargeUI : Component, IExample
     {
         CumulationRechargeInfo[] tiers = [.. LocalResources.CumulationRecharge.Take(m_Award.Count)];
         m_MyRechargeAmountText.Value = $"{info.recharge}";
-        m_Process.FillAmount = Progress(Array.ConvertAll(tiers, static tier => tier.RechargeAmount), info.recharge);
+        m_Process.FillAmount = LadderStep.Progress(Array.ConvertAll(tiers, static tier => tier.RechargeAmount), info.recharge);
         foreach ((int i, CumulationRechargeAward award) in m_Award.Index())
         {
             award.Owner.SetActive(i < tiers.Length);

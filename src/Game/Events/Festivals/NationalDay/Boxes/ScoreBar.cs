@@ -16,11 +16,5 @@ public class ScoreBar : Component
     }
 
     /// <summary>An equal part for each threshold, however many points lie between them.</summary>
-    public static float Filled(int[] thresholds, int score)
-    {
-        int passed = thresholds.Count(threshold => threshold <= score);
-        if (passed == thresholds.Length) return 1;
-        int from = passed > 0 ? thresholds[passed - 1] : 0;
-        return (passed + (float)(score - from) / (thresholds[passed] - from)) / thresholds.Length;
-    }
+    public static float Filled(int[] thresholds, int score) => UIProgressBar.CalDivdedProgress([0, .. thresholds], score);
 }
