@@ -32,7 +32,6 @@ public class PieceLimitStore : Component
 /// <summary>Random pieces for the families that the player has yet to complete.</summary>
 public class PieceStore : PieceLimitStore
 {
-    const int c_Family = 6;
-
-    protected override bool Offers(DirectGoods goods) => base.Offers(goods) && CollectSkinsOwnedOfResidence(goods.Row.Residence, null) < c_Family;
+    protected override bool Offers(DirectGoods goods) => base.Offers(goods) && (LocalResources.ResidenceTable.Find(goods.Row.Residence) is not { } family
+        || CollectSkinsOwnedOfResidence(family.Id, null) < family.SkinCount);
 }

@@ -12,9 +12,6 @@ public class GainNewRoleUI : UIEventListener, IExample
     /// <summary>The award of a whole family is celebrated right after the first.</summary>
     const int c_LastSlot = 3;
 
-    /// <summary>With so many of a family its skill is no longer on trial.</summary>
-    const int c_WholeFamily = 6;
-
     public SlitherPreviewUI m_SkinPreview;
     public AudioItem m_StartSound, m_MoveSound, m_EffSound;
 
@@ -110,7 +107,7 @@ public class GainNewRoleUI : UIEventListener, IExample
         int owned = CollectSkinsOwnedOfResidence(residence.Id, null);
         m_ResidentName.Value = residence.Name;
         m_Rows = m_Awards.Fill(m_AwardRow, residence.Awards, (row, award) => row.SetInfo(LocalResources.ResidenceAwardTable.Get(award), owned));
-        m_AwardIconTrySkill.SetActive(skill != 0 && owned < c_WholeFamily);
+        m_AwardIconTrySkill.SetActive(skill != 0 && owned < residence.SkinCount);
     }
 
     void SlideIn(bool atOnce)

@@ -8,7 +8,6 @@ public partial class WardrobeResidence
 {
     /// <summary>Places in a family's awards: the talent, and the bonus that comes together with it.</summary>
     const int c_Talent = 2, c_WithTalent = 3;
-    const int c_WholeFamily = 6;
 
     public List<CollectAwardSlot> m_CollectAward = [];
     public List<SkillJiont> m_JointGroup = [];
@@ -38,13 +37,13 @@ public partial class WardrobeResidence
             bool received = IsReceiveResidenceAward(award.Id, false), receivable = !received && !offered && owned >= award.Reach;
             offered |= receivable;
             slot.Show(award, owned, received, receivable);
-            if (award is { IsSkill: true, Reach: c_WholeFamily }) ShowTalent(award, received);
+            if (award.IsSkill) ShowTalent(award, received);
         }
-        m_AwardIconTrySkill.SetActive(owned < c_WholeFamily);
+        m_AwardIconTrySkill.SetActive(owned < SelectedInfo?.SkinCount);
         m_CollectTxt.Value = SelectedInfo switch
         {
             null => "",
-            { Id: 98 or 99 } => $"数量：{owned}",
+            { IsCanShow: not StoreData.IsCanShowTrue } => $"数量：{owned}",
             _ => $"{Localization.CollectProgress}{owned}/{SelectedInfo.SkinCount}",
         };
         OnUpdateCollectProgressStatus();
