@@ -25,14 +25,18 @@ public class RankItem : Component
     {
         GRADE_LAST_RANK or MATCH_FAMOUS_RANK or GRADE_HIS_BEST_RANK or GRADE_RANK => LocalResources.GetGradeInfo((int)entry.Param1).Name,
         JACKPOT_BEAN_RANK or JACKPOT_WIN_RANK or FLOWER_STATE_RANK => StringUtility.FormatAmount(entry.Param1),
-        _ => (int)entry.Type is >= 1 and <= 9 or 11 or >= 13 and <= 18 or 25 or 26 ? Plain(entry.Param1) : "",
+        // The older ranks come first in the numbering, up to this one.
+        <= MATCH_ALL_RANK => Plain(entry.Param1),
+        _ => "",
     };
 
-    public static string DetailOf(RankViewUI.Entry entry)
+    public static string DetailOf(RankViewUI.Entry entry) => entry.Type switch
     {
-        if (entry.Type == FLOWER_STATE_RANK) return UITimeText.GetFormatTimeShort(UtcTimeStamp.Now - (int)entry.Param2, true);
-        return (int)entry.Type is 1 or 5 or 7 or 9 or 13 or 14 or 16 or 17 ? Plain(entry.Param2) : "";
-    }
+        FLOWER_STATE_RANK => UITimeText.GetFormatTimeShort(UtcTimeStamp.Now - (int)entry.Param2, true),
+        CHAMPING_DAY_RANK or CHAMPING_WEEK_RANK or KILL_DAY_RANK or KILL_WEEK_RANK or FANS_DAY_RANK or FANS_WEEK_RANK
+            or FLOWER_DAY_RANK or FLOWER_WEEK_RANK => Plain(entry.Param2),
+        _ => "",
+    };
 
     public void SetInfo(RankViewUI.Entry entry)
     {

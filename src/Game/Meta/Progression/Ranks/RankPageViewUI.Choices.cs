@@ -30,7 +30,7 @@ public partial class RankPageViewUI
         get
         {
             Dropdown? sessions = IsContest ? m_UnionMatchDropdown : null;
-            if ((int)m_RankType is >= 401 and <= 405) sessions = m_OfficialCompetitionDropdown;
+            if (m_RankType is >= RankType.OFFICIAL_COMPETITION and <= RankType.OFFICIAL_COMPETITION_EAT_RANK) sessions = m_OfficialCompetitionDropdown;
             return sessions == null ? 0 : sessions.Options.Count - sessions.Value;
         }
     }
