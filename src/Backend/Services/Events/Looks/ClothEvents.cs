@@ -1,12 +1,14 @@
 using Game;
 using GameMessages;
+using static Game.ClothActivityUpUI;
+using Kind = Game.ClothActivityType;
 
 namespace Backend;
 
 /// <summary>The event around clothes: awards for summoned ones, a bundle, and a vote that ends in a present for all.</summary>
 sealed class ClothEvents : WeeklyEvent
 {
-    const int c_Special = 1, c_Bundle = 2, c_Vote = 3, c_CanGet = 0, c_CanNotGet = 1, c_Got = 2, c_PresentWaits = 1;
+    const int c_CanGet = 0, c_CanNotGet = 1, c_Got = 2, c_PresentWaits = 1;
     const string c_Votes = "votes", c_Present = "present", c_Window = nameof(HttpResponseSettings.clothActivityTime);
 
     public HttpResponseClothActivityInfo Info(HttpRequestClothActivityInfo request)
@@ -16,7 +18,7 @@ sealed class ClothEvents : WeeklyEvent
         return new()
         {
             ClothTypeID = ClothType,
-            specialAwardInfo = new ClothActivitySpecialAwardInfo { receiveStatus = [.. Rows(c_Special).Select(State)], time = time },
+            specialAwardInfo = new ClothActivitySpecialAwardInfo { receiveStatus = [.. Rows(Kind.SpecialAward).Select(State)], time = time },
             discountGiftInfo = new ClothActivityDiscountGiftInfo { goodsID = Goods, isBuy = Me.PaidThisWeek(Goods) > 0, time = time },
             freeAwardInfo = new ClothActivityFreeAwardInfo
             {
@@ -36,7 +38,7 @@ sealed class ClothEvents : WeeklyEvent
 
     public HttpResponseClothActivitySpecialAwardReceive Receive(HttpRequestClothActivitySpecialAwardReceive request)
     {
-        ClothActivityInfo row = Rows(c_Special).FirstOrDefault(row => row.Conditions.FirstOrDefault() == request.clothID)
+        ClothActivityInfo row = Rows(Kind.SpecialAward).FirstOrDefault(row => row.Conditions.FirstOrDefault() == request.clothID)
             ?? throw new Refusal(Problem.Unreadable);
         World.Calendar.MustRun(c_Window);
         if (State(row) != c_CanGet) throw new Refusal(State(row) == c_Got ? Problem.AlreadyClaimed : Problem.NotYetClaimable);
@@ -49,13 +51,13 @@ sealed class ClothEvents : WeeklyEvent
         // Votes come in batches, so the first may still be on its way.
         World.Calendar.MustRun(c_Window);
         Run.Once(c_Present);
-        return new() { items = Rows(c_Vote).FirstOrDefault() is { } row ? Me.Grant(Luck.Items(row.Awards, row.Counts)) : [] };
+        return new() { items = Rows(Kind.FreeAward).FirstOrDefault() is { } row ? Me.Grant(Luck.Items(row.Awards, row.Counts)) : [] };
     }
 
     public override string CollectRest()
     {
         if (!World.Calendar.Runs(c_Window)) return "";
-        foreach (ClothActivityInfo row in Rows(c_Special).Where(row => State(row) == c_CanGet)) Receive(new() { clothID = row.Conditions[0] });
+        foreach (ClothActivityInfo row in Rows(Kind.SpecialAward).Where(row => State(row) == c_CanGet)) Receive(new() { clothID = row.Conditions[0] });
         if (Run.Count($"{c_Votes} 1") + Run.Count($"{c_Votes} 2") > 0 && Run.Count(c_Present) == 0) ReceivePresent(new());
         return "云装登场";
     }
@@ -67,12 +69,10 @@ sealed class ClothEvents : WeeklyEvent
         if (order.goodsID != Goods || Me.PaidThisWeek(Goods) > 0 || !World.Calendar.Runs(c_Window)) throw new Refusal(Problem.NotOnSale, "这个礼包已经结束或买过了");
     }
 
-    static int ClothType => Rows(c_Special).FirstOrDefault()?.ClothTypeID ?? 0;
+    static int ClothType => Rows(Kind.SpecialAward).FirstOrDefault()?.ClothTypeID ?? 0;
 
     /// <summary>A player who has begun to summon the cloth is offered the bundle for its next star.</summary>
-    int Goods => int.TryParse(Rows(c_Bundle).ElementAtOrDefault(Me.ClothStar(ClothType * 10) % ClothManager.MaxStar)?.Param1, out int id) ? id : 0;
-
-    static IEnumerable<ClothActivityInfo> Rows(int type) => LocalResources.ClothActivityTable.Where(row => row.Type == type);
+    int Goods => int.TryParse(Rows(Kind.DiscountGift).ElementAtOrDefault(Me.ClothStar(ClothType * 10) % ClothManager.MaxStar)?.Param1, out int id) ? id : 0;
 
     HttpResponseClothActivitySelect Votes
     {

@@ -1,13 +1,15 @@
 using System.Globalization;
 using Game;
 using GameMessages;
+using static Game.SkinEvolutionActivityUpUI;
+using Kind = Game.SkinEvolutionActivityType;
 
 namespace Backend;
 
 /// <summary>The event around evolving the skins of a theme: two ladders, gifts and a paid draw.</summary>
 sealed class Evolutions : WeeklyEvent
 {
-    const int c_Home = 0, c_Mine = 1, c_All = 2, c_DiamondGift = 3, c_PaidGift = 4, c_Limit = 3, c_HoursALevel = 2, c_LargeGift = 3;
+    const int c_Limit = 3, c_HoursALevel = 2, c_LargeGift = 3;
     const string c_Window = nameof(HttpResponseSettings.skinEvolutionActivityTime), c_GiftsBought = "diamond gift";
 
     public HttpResponseSkinEvolutionActivityInfo Info(HttpRequestSkinEvolutionActivityInfo request)
@@ -16,8 +18,11 @@ sealed class Evolutions : WeeklyEvent
         int bought = Run.Count(c_GiftsBought);
         return new()
         {
-            myAwardInfo = new SkinEvolutinActivityMyAwardInfo { receivedID = Received(c_Mine), time = time },
-            serverAwardInfo = new SkinEvolutinActivityServerAwardInfo { receivedID = Received(c_All), serverEvolutonLevel = Level(c_All), time = time },
+            myAwardInfo = new SkinEvolutinActivityMyAwardInfo { receivedID = Received(Kind.MyAward), time = time },
+            serverAwardInfo = new SkinEvolutinActivityServerAwardInfo
+            {
+                receivedID = Received(Kind.ServerAward), serverEvolutonLevel = Level(Kind.ServerAward), time = time,
+            },
             diamondGift = new SkinEvolutinActivityDiamondGiftInfo
             {
                 cost = GiftPrice, isBuy = bought >= c_Limit, time = time, limit = bought, limitMax = c_Limit,
@@ -32,9 +37,9 @@ sealed class Evolutions : WeeklyEvent
     }
 
     public HttpResponseSkinEvolutinActivityReceiveMyAward ReceiveMine(HttpRequestSkinEvolutinActivityReceiveMyAward request) =>
-        new() { items = Receive(c_Mine, request.receivedID) };
+        new() { items = Receive(Kind.MyAward, request.receivedID) };
     public HttpResponseSkinEvolutinActivityReceiveServerAward ReceiveAll(HttpRequestSkinEvolutinActivityReceiveServerAward request) =>
-        new() { items = Receive(c_All, request.receivedID) };
+        new() { items = Receive(Kind.ServerAward, request.receivedID) };
 
     public HttpResponseSkinEvolutinActivityBuyDiamondGift BuyGift(HttpRequestSkinEvolutinActivityBuyDiamondGift request)
     {
@@ -42,7 +47,7 @@ sealed class Evolutions : WeeklyEvent
         if (Run.Count(c_GiftsBought) >= c_Limit) throw new Refusal(Problem.NoMoreToday);
         Me.Spend(Account.Diamonds, GiftPrice);
         Run.Add(c_GiftsBought);
-        return new() { items = Me.Grant(Luck.Items(First(c_DiamondGift).Awards, First(c_DiamondGift).Counts)) };
+        return new() { items = Me.Grant(Luck.Items(First(Kind.DiamondGift).Awards, First(Kind.DiamondGift).Counts)) };
     }
 
     public HttpResponseSkinEvolutinActivityReceiveRMBGift ReceivePaidGift(HttpRequestSkinEvolutinActivityReceiveRMBGift request)
@@ -52,7 +57,7 @@ sealed class Evolutions : WeeklyEvent
     }
 
     public override ItemInfo[] Unclaimed(int goodsID) =>
-        Luck.Items(First(c_PaidGift).Awards, [.. First(c_PaidGift).Counts.Select(count => goodsID == Goods(0) ? count : count * c_LargeGift)]);
+        Luck.Items(PaidGift.Awards, [.. PaidGift.Counts.Select(count => goodsID == Goods(0) ? count : count * c_LargeGift)]);
 
     public override bool Sells(GoodsInfo goods) => goods.ModuleType == ModuleType.SKIN_EVOLUTION_ACTIVITY;
 
@@ -67,27 +72,25 @@ sealed class Evolutions : WeeklyEvent
     public override string CollectRest()
     {
         if (!World.Calendar.Runs(c_Window)) return "";
-        foreach (int type in new[] { c_Mine, c_All })
+        foreach (Kind type in new[] { Kind.MyAward, Kind.ServerAward })
             foreach (SkinEvolutionActivitysInfo row in Rows(type).Where(row => IsReached(row) && Run.Count($"{row.Id}") == 0)) Receive(type, row.Id);
         return "进化之旅";
     }
 
-    static int GiftPrice => First(c_DiamondGift).Cost * 8 / 10;
+    static SkinEvolutionActivitysInfo PaidGift => First(Kind.RMBGift);
+    static int GiftPrice => First(Kind.DiamondGift).Cost * 8 / 10;
 
-    static IEnumerable<SkinEvolutionActivitysInfo> Rows(int type) => LocalResources.SkinEvolutionActivitysTable.Where(row => row.Type == type);
-    static SkinEvolutionActivitysInfo First(int type) => Rows(type).FirstOrDefault() ?? new();
-
-    int[] Received(int type) => [.. Rows(type).Select(static row => row.Id).Where(id => Run.Count($"{id}") > 0)];
+    int[] Received(Kind type) => [.. Rows(type).Select(static row => row.Id).Where(id => Run.Count($"{id}") > 0)];
 
     /// <summary>The levels that the player's skins of the theme have risen by; for all players it rises with the week.</summary>
-    int Level(int type) => type == c_Mine
-        ? Me.info.skinsOwned.Where(static skin => First(c_Home).Skins.Contains(skin.skinID)).Sum(static skin => Math.Max(0, skin.level - 1))
+    int Level(Kind type) => type == Kind.MyAward
+        ? Me.info.skinsOwned.Where(static skin => First(Kind.Home).Skins.Contains(skin.skinID)).Sum(static skin => Math.Max(0, skin.level - 1))
         : World.Calendar.SecondsOfWeek / (c_HoursALevel * UtcTimeStamp.HOURSECOND);
 
     bool IsReached(SkinEvolutionActivitysInfo row) =>
-        Level(c_Mine) >= row.Conditions.FirstOrDefault() && Level(c_All) >= row.Conditions.ElementAtOrDefault(1);
+        Level(Kind.MyAward) >= row.Conditions.FirstOrDefault() && Level(Kind.ServerAward) >= row.Conditions.ElementAtOrDefault(1);
 
-    ItemInfo[] Receive(int type, int id)
+    ItemInfo[] Receive(Kind type, int id)
     {
         SkinEvolutionActivitysInfo row = Rows(type).FirstOrDefault(row => row.Id == id) ?? throw new Refusal(Problem.Unreadable);
         World.Calendar.MustRun(c_Window);
@@ -96,7 +99,7 @@ sealed class Evolutions : WeeklyEvent
         return Me.Grant(Luck.Items(row.Awards, row.Counts));
     }
 
-    static int Goods(int gift) => int.TryParse(gift == 0 ? First(c_PaidGift).Param1 : First(c_PaidGift).Param2, CultureInfo.InvariantCulture, out int id) ? id : 0;
+    static int Goods(int gift) => int.TryParse(gift == 0 ? PaidGift.Param1 : PaidGift.Param2, CultureInfo.InvariantCulture, out int id) ? id : 0;
     int Used(int gift) => Me.PaidThisWeek(Goods(gift));
     BuyButtonStateType State(int gift) =>
         Me.Unused(Goods(gift)) > 0 ? BuyButtonStateType.CanReceive : Used(gift) >= c_Limit ? BuyButtonStateType.Got : BuyButtonStateType.CanBuy;
