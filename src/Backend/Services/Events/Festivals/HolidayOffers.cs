@@ -21,11 +21,11 @@ sealed class HolidayOffers : Service
     ];
 
     public override IEnumerable<ModuleState> States() => World.Calendar.Runs(c_Window)
-        ? [new(ModuleType.POINT_MICROPAYMENT_2, (HasPresent ? 0 : c_PresentWaits) + (ExchangeTasks.CanExchangeTickets(Me) ? 1 : 0))] : [];
+        ? [new(ModuleType.POINT_MICROPAYMENT_2, (HasTakenPresent ? 0 : c_PresentWaits) + (ExchangeTasks.CanExchangeTickets(Me) ? 1 : 0))] : [];
 
     public HttpResponseNationalMicroPay Offers(HttpRequestNationalMicroPay request) => new()
     {
-        refreshTS = Calendar.Midnight + UtcTimeStamp.DAYSECOND, isFreeGot = HasPresent, luckyValue = Me.Amount(Ticket),
+        refreshTS = Calendar.Midnight + UtcTimeStamp.DAYSECOND, isFreeGot = HasTakenPresent, luckyValue = Me.Amount(Ticket),
         infos = !World.Calendar.Runs(c_Window) ? [] : [.. s_Offers.Select(offer => new MicroPaymentActivityInfo
         {
             goodsId = offer.Goods, mainName = LocalResources.GoodsTable.Get(offer.Goods).ItemDesc, mainItemId = Ticket, items = offer.Items,
@@ -36,7 +36,7 @@ sealed class HolidayOffers : Service
     public HttpResponseNationalMicroPayFree Present(HttpRequestNationalMicroPayFree request)
     {
         World.Calendar.MustRun(c_Window);
-        if (HasPresent) throw new Refusal(Problem.AlreadyClaimed);
+        if (HasTakenPresent) throw new Refusal(Problem.AlreadyClaimed);
         Me.CountToday(nameof(HolidayOffers));
         return new() { awards = Me.Grant(s_Present) };
     }
@@ -54,7 +54,7 @@ sealed class HolidayOffers : Service
         return Me.Grant(Array.Find(s_Offers, offer => offer.Goods == order.goodsID).Items).Length;
     }
 
-    bool HasPresent => Me.Today(nameof(HolidayOffers)) > 0;
+    bool HasTakenPresent => Me.Today(nameof(HolidayOffers)) > 0;
 
     static string Name(int goods) => $"{nameof(HolidayOffers)} {goods}";
 }

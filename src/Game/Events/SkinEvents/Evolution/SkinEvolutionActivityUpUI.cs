@@ -29,7 +29,7 @@ public partial class SkinEvolutionActivityUpUI : EventHub, IExample
     {
         int target = ThemeSkins.LastOrDefault(static id => Owned(id) is { expiredTimeStamp: -1 } skin && skin.level < EvolutionData.GetSkinMaxLevel(id));
         if (target > 0) GarderobeUI.m_ForceJumpToSkin = target;
-        else if (!Array.Exists(ThemeSkins, static id => Owned(id) is { expiredTimeStamp: -1 })) UILobby.Current?.ShowTips("先拥有一款元素守护者，进化才算数");
+        else if (!Array.Exists(ThemeSkins, static id => Owned(id) is { expiredTimeStamp: -1 })) UILobby.Current?.ShowTips($"先拥有一款{First(SkinEvolutionActivityType.Home).Param1}，进化才算数");
         GarderobeUI.JumpToPage(GarderobeTabIndex.Evolution, 0);
         JumpModuleManager.Inst?.JumpModule(OpenModuleType.Garderobe);
     }
