@@ -102,8 +102,10 @@ public class ShoppingTests : LobbyTest
         TakeReward();
         Assert.Equal((diamonds - price, LimitStoreSuitTemplate.Suit.Complete), (Diamonds, store.m_SuitTemplate.m_SuitState.State));
 
+        // Suits follow each other in the table's order, whatever their ids.
+        LocalResources.DirectSuitStoreTable.DeleteItem(LocalResources.DirectSuitStoreTable.Get(2));
         for (int i = 0; i < 3; i++) store.NextPage();
-        Assert.Equal("3/3", store.m_PageTxt.Value);
+        Assert.Equal("2/2", store.m_PageTxt.Value);
         PlayerInfo!.skinsOwned = [.. PlayerInfo.skinsOwned.Where(static skin => skin.skinID != 11306)];
         Until("the price is known", () => store.m_SuitTemplate.m_SuitPrice.Value != "");
         Assert.Equal(("原价:840", true), (store.m_SuitTemplate.m_SuitOldPrice.Value, store.m_SuitTemplate.m_Bargain.Active));

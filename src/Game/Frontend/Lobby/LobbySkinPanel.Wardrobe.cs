@@ -64,8 +64,8 @@ public partial class LobbySkinPanel
     static string TodaysRole => LocalDataCenter.MyRoleID + UITimeText.FormatYearMonthDayDate(UtcTimeStamp.Now);
     static string Today(Reason reason) => $"{TodaysRole}GarderobeRedPoint{(int)reason}";
 
-    /// <summary>Matches in a row with the same skin; the end of a match counts them.</summary>
-    static string TodaysUse => TodaysRole + "useSkinCount13";
+    /// <summary>The stored key for today's matches in a row with the same skin; the end of a match counts them.</summary>
+    public static string TodaysUse => TodaysRole + "useSkinCount13";
 
     public void OnClickSkinBtn(bool forceToMySkin)
     {

@@ -28,7 +28,7 @@ public class AniversaryHisPage2UI : AniversaryHisPageUI
         void ShowPlace(string? place)
         {
             if (this.Alive())
-                m_Title.Value = StringUtility.Format(config.P2H1Format ?? "", (place ?? "").Replace("中国 ", ""), came.Year,
+                m_Title.Value = StringUtility.Format(config.P2H1Format ?? "", (place ?? "").Replace(RegionAnswers.HomeCountry, ""), came.Year,
                     config.SeasonLabel.At(came.Month - 1) ?? "");
         }
     }

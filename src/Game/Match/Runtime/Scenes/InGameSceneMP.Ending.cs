@@ -141,7 +141,7 @@ public partial class InGameSceneMP
     static void CountSkin()
     {
         int skin = LocalPlayerDatabase.PlayerInfo?.currentSkin?.skinID ?? 0;
-        string key = $"{LocalDataCenter.MyRoleID}{UITimeText.FormatYearMonthDayDate(UtcTimeStamp.Now)}useSkinCount13";
+        string key = LobbySkinPanel.TodaysUse;
         LocalPlayerDatabase.SetPrefValue(key, LocalPlayerDatabase.UseSkinId == skin ? LocalPlayerDatabase.GetPrefValueInt(key) + 1 : 1);
         LocalPlayerDatabase.UseSkinId = skin;
     }

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Rests the season pass's first guide from a click until its screen is hidden.</summary>
+/// <summary>Sets a flag that nothing reads. The season pass's first guide goes by its mark.</summary>
 public class StartClick : Component
 {
     public void OnClick() => NewPlayerGuideManager.PToken_Start = false;

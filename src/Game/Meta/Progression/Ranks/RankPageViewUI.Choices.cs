@@ -17,7 +17,7 @@ public partial class RankPageViewUI
 
     bool m_InitDropdown;
 
-    protected static string OwnArea => PlayerInfo?.publicInfo?.area?.Replace("中国 ", "") ?? "";
+    protected static string OwnArea => PlayerInfo?.publicInfo?.area?.Replace(RegionAnswers.HomeCountry, "") ?? "";
 
     bool ChoosesFriends => m_RankType is RankType.MESS_RANK or RankType.MESS_RANK_GROUP or RankType.MESS_GRAGE_RANK;
 

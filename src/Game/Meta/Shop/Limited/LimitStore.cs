@@ -19,6 +19,8 @@ public class LimitStore : Component
     public SceneObject m_Prev, m_Next;
 
     DirectTabConfigInfo m_Data = new();
+
+    /// <summary>The place in the table of suits, from 1.</summary>
     int m_CurrSuitId = 1;
 
     /// <summary>Shows the goods of a tab of the hall.</summary>
@@ -51,17 +53,18 @@ public class LimitStore : Component
 
     void TurnTo(int suit)
     {
-        if (LocalResources.DirectSuitStoreTable.Find(suit) == null) return;
+        if (suit < 1 || suit > LocalResources.DirectSuitStoreTable.Count) return;
         m_CurrSuitId = suit;
         UpdateDirectSuitStore();
     }
 
     void UpdateDirectSuitStore()
     {
-        DirectSuitStoreInfo? suit = LocalResources.DirectSuitStoreTable.Find(m_CurrSuitId);
-        m_PageTxt.Value = $"{m_CurrSuitId}/{LocalResources.DirectSuitStoreTable.Count}";
-        m_Prev.SetActive(LocalResources.DirectSuitStoreTable.Find(m_CurrSuitId - 1) != null);
-        m_Next.SetActive(LocalResources.DirectSuitStoreTable.Find(m_CurrSuitId + 1) != null);
+        IdBasedList<DirectSuitStoreInfo> suits = LocalResources.DirectSuitStoreTable;
+        DirectSuitStoreInfo? suit = suits.ElementAtOrDefault(m_CurrSuitId - 1);
+        m_PageTxt.Value = $"{m_CurrSuitId}/{suits.Count}";
+        m_Prev.SetActive(m_CurrSuitId > 1);
+        m_Next.SetActive(m_CurrSuitId < suits.Count);
         m_SuitTemplate.Owner.SetActive(suit != null);
         if (suit != null) m_SuitTemplate.SetData(suit);
     }

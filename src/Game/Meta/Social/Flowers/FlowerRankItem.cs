@@ -11,7 +11,7 @@ public class FlowerRankItem : Component
 
     public void SetInfo(PlayerPublicInfo? info, int flowerNum, uint roleID, int rank)
     {
-        m_Head.SetInfo(roleID, info ?? new PlayerPublicInfo { name = Localization.PlayerGone, icon = "" });
+        m_Head.SetInfo(roleID, info ?? PlayerRow.Gone);
         m_Rank?.Value = $"{rank}";
         m_FlowerNum.Value = StringUtility.Format(Localization.FlowerReceiveNumFormat, StringUtility.FormatAmount(flowerNum));
     }

@@ -29,7 +29,7 @@ public class FriendItem : Component
     public void SetInfo(FriendsUI page, FollowData friend)
     {
         (m_Page, m_Friend) = (page, friend);
-        m_Head.SetInfo(friend.roleID, friend.publicInfos ?? new PlayerPublicInfo { name = Localization.PlayerGone, icon = "" });
+        m_Head.SetInfo(friend.roleID, friend.publicInfos ?? PlayerRow.Gone);
         m_Level.Owner.SetActive(friend.publicInfos?.grade < 0);
         m_Level.Value = StringUtility.Format(Localization.LevelFormat, friend.publicInfos?.levelInfo?.level);
         m_OnlineStatus.State = ActivityOf(friend);

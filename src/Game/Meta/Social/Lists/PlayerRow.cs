@@ -16,6 +16,9 @@ public abstract class PlayerRow : Component
 
     [NonSerialized] public uint m_ID;
 
+    /// <summary>Stands for a player who has deleted the account.</summary>
+    public static PlayerPublicInfo Gone => new() { name = Localization.PlayerGone, icon = "" };
+
     /// <summary>Never null, also for a player of whom the servers know nothing any more.</summary>
     protected PlayerPublicInfo Info { get; private set; } = new();
 
@@ -30,7 +33,7 @@ public abstract class PlayerRow : Component
     protected void Show(uint roleID, PlayerPublicInfo? info)
     {
         m_ID = roleID;
-        Info = (LocalDataCenter.IsMyRoleID(roleID) ? PlayerInfo?.publicInfo : info) ?? new PlayerPublicInfo { name = Localization.PlayerGone, icon = "" };
+        Info = (LocalDataCenter.IsMyRoleID(roleID) ? PlayerInfo?.publicInfo : info) ?? Gone;
         RefreshUI();
     }
 
