@@ -56,7 +56,9 @@ sealed class Options
 
     public Scenario Scenario => new()
     {
-        Event = Event ?? MatchStage.EventOf(Match), Week = Week, Channel = Channel, Player = Player ?? (IsShowcase ? PlayerKind.Seasoned : PlayerKind.New),
+        Event = Event ?? MatchStage.EventOf(Match), Week = Week, Channel = Channel,
+        // The tutorial has lessons only for who is new.
+        Player = Player ?? (IsShowcase && Match != MatchStage.Tutorial ? PlayerKind.Seasoned : PlayerKind.New),
     };
 
     /// <summary>Why the command line can't be followed; empty when help was asked for.</summary>

@@ -5,10 +5,12 @@ namespace Game;
 /// <summary>Plays a match without a lobby, for a player of its own.</summary>
 public static class MatchStage
 {
+    public const string Tutorial = "tutorial";
+
     /// <summary>What isn't simply a match of a mode.</summary>
     static readonly Dictionary<string, Action<EnterMainGame>> s_Starts = new()
     {
-        ["tutorial"] = static entry => entry.StartGuide(LocalPlayerDatabase.PlayerInfo!.publicInfo.name, GuideInfo.Tutorial),
+        [Tutorial] = static entry => entry.StartGuide(LocalPlayerDatabase.PlayerInfo!.publicInfo.name, GuideInfo.Tutorial),
         ["competition"] = StartCompetition,
         ["room"] = static _ => WatchRoom(),
         ["watch"] = static _ => Watch(GamePlayMode.SINGLE),
