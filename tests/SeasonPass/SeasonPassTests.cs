@@ -107,7 +107,7 @@ public class SeasonPassTests : PlayingTest
             me.nextPassTask = UtcTimeStamp.LocalNow() + UtcTimeStamp.HOURSECOND;
         });
         RefreshLobbyPTokenInfosNew();
-        Until("the task is shown", static () => CardRows.Contains("赛后送出3次鲜花"));
+        Until("the task is shown", static () => CardRows.Contains("赛后送出3朵鲜花"));
         Assert.False(MyLobbyPTokenInfosNew!.HasAwardCanReceive());
         SendFlower(Backend.People.RoleID(1), false, "", count: 3);
         Until("it can be received", static () => MyLobbyPTokenInfosNew!.HasAwardCanReceive(), 5);

@@ -78,8 +78,7 @@ public class GameHttpError
     /// <summary>Offers to log in again.</summary>
     public void ShowUnknown(IRequestScreen screen) => TellAndHold(screen, Localization.ErrorUnknown, Localization.MsgBoxReLogin, OnRelogin);
 
-    /// <summary>A box can go unanswered: with its scene, below another screen, or for another
-    /// box. It then comes again, since all requests wait for it.</summary>
+    /// <summary>A box can go unanswered, with its scene or below another screen. It then comes again, since all requests wait for it.</summary>
     public void KeepAsking()
     {
         if (m_Question is not { } question) return;

@@ -20,7 +20,7 @@ public partial class DivinationActivityUI : UIEventListener
     DivinationState m_LastUIState = DivinationState.None;
 
     /// <summary>The skin whose pieces are the great prize.</summary>
-    int m_AwardSkinID = 10103;
+    int m_AwardSkinID = SkinItems.FirstSkin;
     float m_PreviewSlitherTime;
 
     public UI_DivinationActivityUI m_MainUI => field ??= Bind(Page.View!.Get<UI_DivinationActivityUI>()!);
