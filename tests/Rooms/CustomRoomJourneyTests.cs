@@ -85,8 +85,14 @@ public class CustomRoomJourneyTests : CustomRoomTest
         Assert.Equal(("七个字就太长", "芝麻"), (gems.m_RoomNameInput.Value, gems.m_PwdInput.Value));
         gems.m_PwdInput.Value = "";
         Press("Type1");
+        Dropdown wins = Scenes.GetAll<CustomSingleCreatePanel>()[0].m_WinTypeDrop;
+        wins.Value = 2;
         Press("BigHeadToggle");
-        Scenes.GetAll<CustomSingleCreatePanel>()[0].m_WinTypeDrop.Value = 2;
+        Assert.Equal((int)MedalType.DestroyLength, wins.Value);
+        Press("BigHeadToggle");
+        Assert.Equal(2, wins.Value);
+        Press("BigHeadToggle");
+        wins.Value = 2;
         Press("CreateButton");
         UntilInRoom();
         Assert.Equal("七个字就太长", Page!.m_Title.Value);

@@ -22,6 +22,9 @@ public class CustomSingleCreatePanel : CustomRoomCreatePanel
 
     bool m_WasBigHead;
 
+    /// <summary>What decided before the big head did.</summary>
+    int m_OwnWinType;
+
     protected override CustomRoomType RoomType => CustomRoomType.SINGLE_BATTLE;
 
     protected override (CustomRoomExtraSetting, int)[] Extras =>
@@ -64,8 +67,10 @@ public class CustomSingleCreatePanel : CustomRoomCreatePanel
         {
             UILobby.Current?.ShowTips(bigHead ? Localization.CustomRoomSelectBigHeadMode : Localization.CustomRoomDeselectBigHeadMode);
             // As in the mode of that name. The player may choose otherwise.
-            if (bigHead) m_WinTypeDrop.SetSilently((int)MedalType.DestroyLength);
-            else if (m_WinTypeDrop.Value == (int)MedalType.DestroyLength) m_WinTypeDrop.SetSilently(0);
+            const int Usual = (int)MedalType.DestroyLength;
+            int chosen = m_WinTypeDrop.Value;
+            m_WinTypeDrop.SetSilently(bigHead ? Usual : chosen == Usual ? m_OwnWinType : chosen);
+            m_OwnWinType = chosen;
         }
         (m_WasBigHead, m_BigHeadState.State) = (bigHead, bigHead ? 1 : 0);
         m_BigHeadToggle.SetSilently(bigHead);
