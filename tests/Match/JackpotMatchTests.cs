@@ -62,6 +62,9 @@ public class JackpotMatchTests : ModeMatchTest
         Press("ContinueButton");
         UntilPlaying();
         Assert.NotSame(first, Match);
+        ChangeAccount(_ => Match.Kill(Own, Match.Seats.First(static seat => seat is { Kind: SeatKind.Wild, Snake: not null })));
+        Until("one reads who it was", static () => Scenes.GetAll<MatchBeats>().Single().m_Cause.Value == "撞上了野生小蛇", 1);
+        Until("the player is back", () => Own.Snake != null, 10);
         Decide(wins: false);
         Top<InGameJackpotSummaryPageUI>();
         Settle();

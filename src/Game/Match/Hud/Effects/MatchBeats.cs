@@ -50,9 +50,7 @@ public class MatchBeats : GameNetBehaviour, IHudExample
     {
         if (GameRuntimeMP.WitnessMode || FloatsOn) return;
         string? killer = InGameSceneMP.Inst?.GetNameInfo(msg.killer)?.name ?? InGameSceneSP.Inst?.GetSlitherName(msg.killer);
-        m_Cause.Value = msg.killer == 0 ? Survival.CauseWithoutKiller
-            : string.IsNullOrEmpty(killer) ? ""
-                : StringUtility.Format(Clock.Time - m_CutAt < c_CutKills ? Localization.LostToSkillTip : Localization.HitSomeOneTip, killer);
+        m_Cause.Value = Survival.CauseOf(msg.killer, killer, Clock.Time - m_CutAt < c_CutKills ? Localization.LostToSkillTip : Localization.HitSomeOneTip);
         Replay(m_Death);
     }
 

@@ -78,11 +78,8 @@ public class InGameReSpawnUI : GameNetBehaviour
         m_Container.SetActive(false);
     }
 
-    public override void OnRpcKiller(RpcKiller msg)
-    {
-        if (msg.killer == 0) m_KillerTips.Value = Survival.CauseWithoutKiller;
-        else m_KillerTips.Value = InGameScene.Inst?.FindSlither(msg.killer) is { } killer ? StringUtility.Format(Localization.HitSomeOneTip, killer.name) : "";
-    }
+    public override void OnRpcKiller(RpcKiller msg) =>
+        m_KillerTips.Value = Survival.CauseOf(msg.killer, InGameScene.Inst?.FindSlither(msg.killer)?.name, Localization.HitSomeOneTip);
 
     protected override void OnStart()
     {

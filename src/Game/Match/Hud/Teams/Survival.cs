@@ -12,8 +12,11 @@ public static class Survival
     /// <summary>By the name of the own snake.</summary>
     public static bool IsOwnGhost => InGameSceneMP.Inst is { OwnName: { } own } && Of(own) == Ghost;
 
-    /// <summary>Why the own snake has died that nobody killed.</summary>
-    public static string CauseWithoutKiller
+    /// <summary>Why the own snake has died; empty where the killer isn't known. Wild snakes have no name in some modes.</summary>
+    public static string CauseOf(uint killer, string? name, string format) => killer == 0 ? CauseWithoutKiller
+        : name == null ? "" : StringUtility.Format(format, name == "" ? LocalResources.TeamLocalTable.Get((int)TeamType.Npc).Name : name);
+
+    static string CauseWithoutKiller
     {
         get
         {
