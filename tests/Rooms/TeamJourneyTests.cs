@@ -256,6 +256,28 @@ public class TeamJourneyTests : TeamTest
     }
 
     [Fact]
+    public void A_line_that_cannot_go_out_returns_to_its_field()
+    {
+        OpenPage();
+        Say("有人吗");
+        TeamplayChatFrame chat = Page.Owner.GetBelow<TeamplayChatFrame>()!;
+        Refuse(30960);
+        Fail();
+        Servers.Faults.Clear();
+        Servers.Faults.Links.Cut();
+        Until("the link is lost", static () => !GameTeamNetManager.Link.IsConnected, 2);
+        Fail();
+
+        void Fail()
+        {
+            chat.m_InputField.Value = "快开始吧";
+            chat.OnEnterClicked();
+            Wait(.5f);
+            Assert.Equal("快开始吧", chat.m_InputField.Value);
+        }
+    }
+
+    [Fact]
     public void A_new_room_hears_nothing_of_the_one_before()
     {
         Other bob = LogIn("bob");

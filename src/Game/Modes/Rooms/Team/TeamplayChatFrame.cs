@@ -29,12 +29,22 @@ public sealed class TeamplayChatFrame : GameTeamNetBehaviour
         else m_InputField.Focus();
     }
 
+    /// <summary>Opens the room first where there is none. A line that can't go out returns to the field.</summary>
     public void SendTeamMessage(string buff)
     {
+        VoidCallback giveBack = this.WhileShown().Guard(() =>
+        {
+            if (m_InputField.Value == "") m_InputField.Value = buff;
+        });
         if (Link.Room == null && m_TeamplayRoomUI != null) m_TeamplayRoomUI.ConnectToTeamServer(() => SendTeamMessage(buff));
-        else if (!Link.IsConnected) Debugger.Log("TeamServer Not Connected");
+        else if (!Link.IsConnected)
+        {
+            Debugger.Log("TeamServer Not Connected");
+            giveBack();
+        }
         else LocalPlayerDatabase.CheckText(TextType.ROOM_CHAT, false, buff,
-            static reviewed => Link.Send(new CmdTeamForward { buff = reviewed.data, bubbleID = LocalPlayerDatabase.PlayerInfo?.currentBubbleBox ?? 0 }));
+            static reviewed => Link.Send(new CmdTeamForward { buff = reviewed.data, bubbleID = LocalPlayerDatabase.PlayerInfo?.currentBubbleBox ?? 0 }),
+            onFailure: giveBack);
     }
 
     public override void OnTeamForward(RpcTeamForward msg)
