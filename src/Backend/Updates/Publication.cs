@@ -11,8 +11,8 @@ public sealed class Publication
 
     const string c_File = "publication.json";
 
-    /// <summary>Of the program that it was made for.</summary>
-    public string version = "";
+    /// <summary>Of the program that it was made for. The first version didn't write it down.</summary>
+    public string version = "1.0.0";
 
     public string moduleDigest = "", hotfixDigest = "";
     public int hotfixVersionCode;
