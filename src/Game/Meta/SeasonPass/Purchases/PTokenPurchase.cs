@@ -37,7 +37,7 @@ public static class PTokenPurchase
         int left = (Settings?.pTokenTime?.endDate ?? 0) - UtcTimeStamp.Now, usable = PTokenAwardTableInfoNew.ExpToLastLevel;
         string? warning = null;
         if (goodsID != TokenGoodsId && usable < c_WorthBuying && !IsDuringActivity(Settings?.PTokenDrawTime))
-            warning = StringUtility.Format(Localization.PassExpWastedTip, usable);
+            warning = StringUtility.Format(Localization.PassExpWastedTip, usable, RapidExp);
         else if (goodsID != AccelerateGoodsId && left is > 0 and < c_LateSeconds)
             warning = StringUtility.Format(Localization.PassEndsTip, UITimeText.GetFormatTime(left, ""));
 
