@@ -274,4 +274,18 @@ public class AnniversaryTests() : DrawTest(nameof(OpenModuleType.AniversaryActiv
         form = Top<VARizaPlayerMessageUI>();
         Assert.Equal(("98765432101", "98765432101", false), (Me.hallNumber, form.m_Input.Value, form.m_Input.Interactable));
     }
+
+    [Fact]
+    public void Tickets_are_bought_for_what_the_counter_says()
+    {
+        Enter<AniversaryLuckyDrawPageUI>("AnniversaryDraw");
+        (int tickets, int diamonds) = (Me.Amount(c_Ticket), Me.info.diamonds);
+        Press("GetTickets");
+        DivinationTaskUI counter = Top<DivinationTaskUI>();
+        counter.m_NumInput!.OnAdd();
+        Assert.Equal("40", counter.m_DiamondCount!.Value);
+        Press("Buy", counter.Owner);
+        Assert.Equal([c_Ticket], Reward());
+        Assert.Equal((tickets + 2, diamonds - 40), (Me.Amount(c_Ticket), Me.info.diamonds));
+    }
 }

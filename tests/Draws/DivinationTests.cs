@@ -61,6 +61,11 @@ public class DivinationTests() : DrawTest("DivinationActivity")
     public void A_run_to_the_top_hands_out_what_was_kept_with_its_bonus()
     {
         Begin();
+        ChangeAccount(static me =>
+        {
+            me.Run(nameof(Divination)).Add($"{DivinationBuffType.Coin}", 25);
+            me.Run(nameof(Divination)).Remember(Account.Gold, 40);
+        });
         int gold = PlayerInfo!.gold;
         while (Room.state != DivinationState.VICTORY)
         {
@@ -70,6 +75,7 @@ public class DivinationTests() : DrawTest("DivinationActivity")
         Shows(GetAward);
         ItemInfo[] kept = Room.awards;
         float bonus = Room.buffs[0].value;
+        Assert.True(bonus > 0);
         Assert.Equal((Divination.Levels, kept.Length), (Room.curLevel, Result.m_AwardList.GetAllBelow<UI_AwardItem>().Count));
         Touch("BigButton");
         Assert.Equal(kept.Select(static prize => prize.itemID), Reward());

@@ -68,4 +68,23 @@ public class MidnightTests() : FestivalTest("SpringActivity")
 
         Until("they can be claimed", static () => CampAgainstUI.m_BaseInfo!.rankAwardsStat == CampAgainstUI.Claimable);
     }
+
+    [Fact]
+    public void A_new_day_whose_data_did_not_come_is_asked_for_again_once()
+    {
+        const int GetSettings = 30044;
+        EnterLobby();
+        int days = 0;
+        void Count() => days++;
+        OverDayChecker.OnOverDay += Count;
+        Refuse(GetSettings);
+        PassMidnight();
+        Wait(10);
+        Servers.Faults.Clear();
+        Assert.Equal(0, days);
+        Until("the new day is there", () => days == 1, 70);
+        Wait(70);
+        OverDayChecker.OnOverDay -= Count;
+        Assert.Equal(1, days);
+    }
 }

@@ -157,7 +157,8 @@ public class GuildLifeTests : GuildTest
         LeaveGuild();
         SendJoinUnion(c_Rival);
         Settle();
-        Assert.DoesNotContain("满员", string.Join("", Lobby.Owner.GetAllBelow<Text>().Select(static text => text.Value)));
+        Assert.Contains("不招人", Tip);
+        Assert.Null(OnServers(static world => world.Guilds.Mine));
         HashSet<uint> leaders = OnServers(static world => world.Guilds.InOrder.Select(static guild => guild.Leader()).ToHashSet());
         Assert.DoesNotContain(OnServers(static world => world.Guilds.Find(c_Rival)!.Leader()), leaders);
     }

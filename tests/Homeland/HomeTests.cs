@@ -145,6 +145,7 @@ public class HomeTests : RoomTest
 
         Home.EnterSelectorMode();
         Home.Save(0);
+        Wait(1);
         Assert.False(Home.HomelandShopTryUse(Chair) || Room.IsEditorMode || Servers.Faults.Asked.Contains(c_Save));
         Press("GoHome");
         UntilShown(LocalDataCenter.MyRoleID);

@@ -152,20 +152,6 @@ public class ModuleTests : GameTest
         Assert.Null(m_Lobby.CurrentPopup());
     }
 
-    [Fact]
-    public void A_new_day_is_noticed_once_and_again_when_its_data_did_not_come()
-    {
-        int now = 1_700_000_000;
-        Clock.Utc = () => DateTime.UnixEpoch.AddSeconds(now);
-        Settings!.serverOverDayTimeStamp = now;
-        OverDayChecker checker = Root.Add<OverDayChecker>();
-        Step(10, 1);
-        Assert.True(checker.IsWaiting(checker.CheckOverDay));
-        now++;
-        Step(120, 1);
-        Assert.True(checker.IsWaiting(checker.CheckOverDay));
-    }
-
     static T ScreenOf<T>() where T : UILobbyElement =>
         ScreenStage.Screens.Select(static name => Templates.Find(name)!.Get<T>()).First(static screen => screen != null)!;
 }

@@ -143,4 +143,19 @@ public class ChestTests : LobbyTest
         }
         Assert.Equal((1, true), (ended, LocalPlayerDatabase.IsSkinOwned(Donut)));
     }
+
+    [Fact]
+    public void A_chest_that_counts_down_costs_only_the_minutes_that_are_left()
+    {
+        Restart(new Scenario { Week = 1 });
+        OpenSlotsWith(static chests => chests[1].cdEndTimestamp = UtcTimeStamp.LocalNow() + 3000);
+        int diamonds = Player.diamonds, paid = 0;
+        Press(Slot(1).m_Bg.Owner);
+        Assert.Equal("20", OnTop<BoxUnLockUI>()!.DamondTxt.Value);
+        OnTop<BoxUnLockUI>()!.UnLockWithDiamond();
+        Until("the show has begun", static () => OnTop<BoxOpenUI>() != null);
+        ChangeAccount(me => paid = diamonds - me.info.diamonds);
+        // Some have seven diamonds inside.
+        Assert.Contains(20 - paid, (int[])[0, 7]);
+    }
 }

@@ -299,6 +299,17 @@ public class SeasonPassTests : PlayingTest
         Until("the row waits for tomorrow", static () => Exp == 860 && Page.m_TaskPanel.m_MedalTaskItem.m_UiState.State == PTokenTaskItemUINew.Row.Wait);
     }
 
+    [Fact]
+    public void A_pass_that_is_paid_for_after_the_seasons_end_is_the_next_seasons()
+    {
+        EnterLobby();
+        int season = Me.season;
+        string order = AskAs(MyID, new HttpRequestGetCpOrderID { goodsID = PTokenPurchase.TokenGoodsId }).cpOrderID;
+        TurnClockTo(Settings!.pTokenTime.endDate + 60);
+        Assert.Equal(System.Net.HttpStatusCode.OK, Servers.World.Pay(order));
+        ChangeAccount(me => Assert.Equal((season + 1, true), (me.season, me.hasPass)));
+    }
+
     void Open(string door)
     {
         Wait(.5);

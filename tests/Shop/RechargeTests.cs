@@ -371,4 +371,15 @@ public class RechargeTests() : LobbyTest(new Scenario { Week = 5 })
         Until("the beans are there", () => PlayerInfo.sugarBean == beans + pack.Info.ItemCount);
         Assert.Equal(diamonds - pack.Info.Price, Diamonds);
     }
+
+    [Fact]
+    public void A_card_that_is_renewed_early_keeps_the_days_that_were_left()
+    {
+        EnterLobby();
+        int end = UtcTimeStamp.LocalNow() + 2 * c_Day;
+        ChangeAccount(me => me.weekCardEnd = end);
+        VipCard.Buy(VipCard.Week.GoodsID);
+        Pay();
+        Assert.Equal(end + 7 * c_Day, Me.weekCardEnd);
+    }
 }

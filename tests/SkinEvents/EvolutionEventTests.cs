@@ -30,6 +30,7 @@ public class EvolutionEventTests() : SkinEventTest("SkinEvolutionActivityUp")
         Enter<SkinEvolutionActivityUpUI>(c_Door);
         Tab<SkinEvolutionServerAwardUI>("ServerTab").OnReceiveClicked(SkinEvolutionActivityUpUI.Rows(SkinEvolutionActivityType.ServerAward)[^1]);
         Assert.True(Lobby.HasMessageBox);
+        Wait(1);
         Assert.DoesNotContain(30912, Servers.Faults.Asked);
     }
 
