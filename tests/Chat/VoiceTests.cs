@@ -162,6 +162,17 @@ public class VoiceTests : ChatTest
     }
 
     [Fact]
+    public void A_chat_that_names_another_file_as_its_voice_never_deletes_it()
+    {
+        string clip = VoiceRecordingData.voiceDataPath + "1.dat", other = Files.Place("1.dat"), above = VoiceRecordingData.voiceDataPath + "../1.dat";
+        Files.Write(other, "mine");
+        foreach (string path in new[] { other, above }) Assert.False(new VoiceRecordingData { length = 1, path = path }.Delete());
+        Files.Write(clip, "a voice");
+        Assert.True(new VoiceRecordingData { length = 1, path = clip }.Delete());
+        Assert.Equal((false, true), (File.Exists(clip), File.Exists(other)));
+    }
+
+    [Fact]
     public void Without_a_service_a_clip_is_sent_as_a_text_and_only_the_own_storage_may_be_named()
     {
         OpenChat();

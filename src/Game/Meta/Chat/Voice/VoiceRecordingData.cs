@@ -18,8 +18,10 @@ public struct VoiceRecordingData
     /// <summary>Deletes the local file, if there is one.</summary>
     public bool Delete()
     {
-        if (isEmpty || !isPersistent || !File.Exists(path)) return false;
-        File.Delete(path);
+        // A chat that was copied from another computer can name any path.
+        string file = voiceDataPath + Path.GetFileName(path);
+        if (isEmpty || !isPersistent || !File.Exists(file)) return false;
+        File.Delete(file);
         (length, bytes, path) = (0, 0, "");
         return true;
     }
