@@ -98,6 +98,24 @@ public partial class BackendTests
         Assert.Equal("", Ask(new PlatformRequestPhoneAuthCode { phone = Phone }).errorMsg);
     }
 
+    [Fact]
+    public void New_codes_give_no_further_guesses_for_ten_minutes()
+    {
+        const string Phone = "13800000003";
+        for (int i = 0; i < 10; i++) Assert.NotEqual(0, Bind("test", Phone, "0").errorCode);
+        Assert.NotEqual(0, Ask(new PlatformRequestPhoneAuthCode { phone = Phone }).errorCode);
+        Date = Engine.Clock.Utc().AddMinutes(11);
+        Assert.Equal(0, Bind("test", Phone).errorCode);
+    }
+
+    [Fact]
+    public void Nobody_looks_like_another_by_signs_that_show_nothing()
+    {
+        Assert.Equal(0, Ask(new HttpRequestResetAccountName { newAccountName = "沙包一号" }).errorCode);
+        LogIn("other");
+        Assert.Equal((int)Problem.NameInUse, Ask(new HttpRequestResetAccountName { newAccountName = "沙包\u200b一号" }).errorCode);
+    }
+
     PlatformResponseLogin Bind(string openID, string phone, string? code = null)
     {
         string sent = CodeFor(phone);

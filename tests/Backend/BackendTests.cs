@@ -571,4 +571,37 @@ public partial class BackendTests : GameTest
         m_Client.Dispose();
         base.Dispose();
     }
+
+    [Fact]
+    public void A_batch_that_comes_again_is_paid_once()
+    {
+        Restart(showcase: true);
+        int diamonds = Money().Diamonds;
+        HttpRequestPlayLuckyToy draw = new() { luckyToyID = 1, drawType = (int)DrawType.Single };
+        draw.Sign();
+        BatchedMsgInfo one = new() { msg = Json.Write(draw), msg_id = LightMessageRegister.GetMessageID(draw.GetType()) };
+        string Send() => Post(new(LightMessageEncoder.PackMessageWWWForm(new HttpRequestBatching { requests = [one, one] }, out _)) { ["once"] = "a" });
+        Assert.Equal(Send(), Send());
+        Assert.Equal(diamonds - 60, Money().Diamonds);
+    }
+
+    [Fact]
+    public void What_is_sold_once_and_ordered_twice_is_paid_once()
+    {
+        const int Gift = LuckyToyGiftPage.GoodsID;
+        Restart(new Scenario { Event = "SkinActivityDown" });
+        string[] bills = [.. Enumerable.Range(0, 2).Select(_ => Ask(new HttpRequestGetCpOrderID { goodsID = Gift }).payCallbackURL)];
+        Assert.Equal([HttpStatusCode.OK, HttpStatusCode.Conflict], Array.ConvertAll(bills, bill => m_Client.GetAsync(bill).Result.StatusCode));
+        Assert.Equal(1, Me.paid[Gift]);
+    }
+
+    [Fact]
+    public void A_showcase_leaves_the_players_own_world_alone()
+    {
+        Ask(new HttpRequestSingleGameRewards { gameOverID = 1 });
+        (int, int) before = Money();
+        Restart(showcase: true);
+        Restart();
+        Assert.Equal(before, Money());
+    }
 }

@@ -86,4 +86,13 @@ public class StoreTests : EngineTest
         Files.Write("key", new byte[32]);
         Assert.Null(Secrets.Unlock("login", locked));
     }
+
+    [Fact]
+    public void A_second_game_does_not_get_a_folder_that_is_in_use()
+    {
+        Files.Write("servers/save.json.1.new", "half a save");
+        using FileStream first = new(Files.Place("in-use"), FileMode.OpenOrCreate, FileAccess.Read, FileShare.None);
+        Assert.False(Files.Claim());
+        Assert.True(File.Exists(Files.Place("servers/save.json.1.new")));
+    }
 }

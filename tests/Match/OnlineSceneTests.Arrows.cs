@@ -19,6 +19,11 @@ public partial class OnlineSceneTests
         Device.Screen = (1920, height);
         Open(mode, scene: scene);
         InGameGuideArrowUI arrows = InGameGuideArrowUI.Inst!;
+        // It covers everything until a snake is there.
+        InGameUI.Inst!.m_Black.Owner.SetActive(false);
+        Step(2);
+        List<Selectable> buttons = arrows.Owner.Parent!.GetAllBelow<Selectable>().FindAll(Looks.CanBePressed);
+        Assert.NotEmpty(buttons);
         for (float degrees = 0; degrees < 360; degrees += 5)
         {
             for (int i = 0; i < 3; i++)
@@ -35,9 +40,8 @@ public partial class OnlineSceneTests
             {
                 Vector2 at = arrow.Owner.Position.AsVector2();
                 Assert.All(shown.Skip(i + 1), other => Assert.True(Vector2.Distance(at, other.Owner.Position.AsVector2()) > c_ArrowSize, $"{degrees}°: {at}"));
-                foreach (Selectable button in arrows.Owner.Parent!.GetAllBelow<Selectable>())
-                    if (Looks.CanBePressed(button))
-                        Assert.True(Vector2.Distance(at, Nearest(button.Owner, at)) > c_ArrowSize / 2, $"{degrees}°: {at} is on {button.Owner}");
+                Assert.All(buttons, button =>
+                    Assert.True(Vector2.Distance(at, Nearest(button.Owner, at)) > c_ArrowSize / 2, $"{degrees}°: {at} is on {button.Owner}"));
             }
         }
     }

@@ -56,6 +56,11 @@ public partial class OnlineSceneTests
     public void A_clip_is_played_only_whole_from_who_has_the_floor_and_not_once_they_are_silenced()
     {
         InGameVoicePanel panel = OpenWithVoice(GamePlayMode.SINGLE, "Game");
+        // Nobody has asked for the floor: the microphone stays off.
+        Tell(new RpcWantVoiceChat { isAllow = true }, new RpcVoiceChatStatus { roldID = Own });
+        Wait(7);
+        Assert.Empty(m_Link.Sent.OfType<CmdVoiceChat>());
+        Tell(new RpcVoiceChatStatus());
         Assert.NotNull(VoiceData.Decompress([.. Speak(panel, 5).SelectMany(static piece => piece.data)]));
         byte[] noise = new byte[55_120];
         new Random(1).NextBytes(noise);

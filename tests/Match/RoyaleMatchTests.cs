@@ -149,6 +149,7 @@ public class RoyaleMatchTests : ModeMatchTest
         Until("the page has gone", static () => Lobby.CurrentPopup()?.Owner.Get<BattleRoyaleMatchUI>() == null, 6);
         Wait(6);
         Assert.Empty(Servers.World.MatchServer.Matches);
+        Assert.Null(Servers.World.MatchServer.Queue.Of(MyID));
         UntilLobby(0.1);
     }
 }

@@ -49,6 +49,21 @@ public class UntrustedTests : GameTest
         Assert.Equal(1, Errors.RemoveAll(static error => error.Contains("nothing outside")));
     }
 
+    [Fact]
+    public void A_drawing_that_grows_without_end_is_not_drawn()
+    {
+        string nested = string.Concat(Enumerable.Repeat("<g>", 100_000)) + string.Concat(Enumerable.Repeat("</g>", 100_000));
+        string shared = """<rect id="0" width="9" height="9"/>""" + string.Concat(Enumerable.Range(1, 10).Select(static level =>
+            $"<g id='{level}'>" + string.Concat(Enumerable.Repeat($"<use href='#{level - 1}'/>", 10)) + "</g>"));
+        Device.Visible = true;
+        foreach ((int i, string parts) in new[] { nested, shared }.Index())
+        {
+            Files.Write($"art/endless-{i}.svg", $"""<svg xmlns="http://www.w3.org/2000/svg" width="9" height="9">{parts}</svg>""");
+            Sprites.Read(Files.Place("art"), $"endless-{i}")!.Opacity(default);
+        }
+        Assert.Equal(2, Errors.RemoveAll(static error => error.Contains("without end")));
+    }
+
     [Theory]
     [InlineData("""<Template name="Help_S" from="Dialog" """)]
     [InlineData("""<Template name="Help_S" from="Nothing" />""")]

@@ -14,6 +14,7 @@ public class DamagedSaveTests() : PlayingTest(Backend.Scenario.Beginner)
     [InlineData(c_Save, "")]
     [InlineData(c_Save, "null")]
     [InlineData(c_Save, "{}")]
+    [InlineData(c_Save, "{\"world\":{\"flowers\":{\"1\":1,\"1\":2}},\"players\":[]}")]
     [InlineData(c_Save, "{\"world\":{},\"players\":[{}]}")]
     [InlineData(c_Device, "3f2a")]
     [InlineData("settings.json", "[")]

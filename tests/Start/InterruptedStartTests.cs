@@ -56,7 +56,9 @@ public class InterruptedStartTests : TroubledStartTest
         // The servers' own clock stays where it is.
         UtcTimeStamp.Now += 2 * UtcTimeStamp.DAYSECOND;
         Wait(20);
-        OverDayChecker.OnOverDay = null;
         Assert.Equal(1, days);
+        Wait(60);
+        OverDayChecker.OnOverDay = null;
+        Assert.Equal(2, days);
     }
 }

@@ -21,6 +21,8 @@ public abstract class EngineTest : IDisposable
     protected EngineTest()
     {
         Files.Data = Path.Combine(Path.GetTempPath(), $"snake-arena-tests-{Environment.ProcessId}");
+        // One that failed on its way out has left it.
+        if (Directory.Exists(Files.Data)) Directory.Delete(Files.Data, recursive: true);
         Renderer.Device = Device;
         Frames.Reset();
         Chance.Seed(1);

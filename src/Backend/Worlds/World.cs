@@ -148,7 +148,7 @@ sealed partial class World
         if (Me is { HasNewlyDonePassTask: true }) SeasonPass.TellOfDoneTask(this);
         return Json.Write(Reply.Complete(answer ?? Activator.CreateInstance(Reply.TypeFor(request.GetType())!)!));
     }, canWait: request is HttpRequestLogin or HttpRequestPlayerInfo or HttpRequestNotice or HttpRequestModuleStatus or HttpRequestHeartbeat
-        or HttpRequestSetStorage or HttpRequestSingleGameRewards);
+        or HttpRequestSetStorage or HttpRequestStartGame or HttpRequestSingleGameRewards);
 
     /// <summary>Makes a change whole or not at all, as a transaction, and saves it.</summary>
     /// <param name="change">Answers what came of it.</param>

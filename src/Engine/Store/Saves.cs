@@ -85,7 +85,7 @@ public static class Saves
         {
             if (understand(bytes) is { } value) return value;
         }
-        catch (Exception error) when (error is JsonException or InvalidOperationException or FormatException or OverflowException)
+        catch (Exception error) when (error is JsonException or InvalidOperationException or FormatException or OverflowException or ArgumentException)
         {
             why = error.Message;
         }

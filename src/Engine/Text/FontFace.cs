@@ -1,4 +1,3 @@
-using System.Globalization;
 using SkiaSharp;
 
 namespace Engine;
@@ -24,7 +23,7 @@ sealed class FontFace(SKTypeface typeface)
 
     Sign Search(int rune)
     {
-        if (IsInvisible(rune)) return new Sign(this, 0, 0);
+        if (Invisible.Is(rune)) return new Sign(this, 0, 0);
         if (Own(rune) is { } own) return own;
         foreach (FontFace other in Fonts.Others)
             if (other.Own(rune) is { } found) return found;
@@ -37,9 +36,4 @@ sealed class FontFace(SKTypeface typeface)
         ushort glyph = m_Font.GetGlyph(rune);
         return glyph == 0 ? null : new Sign(this, glyph, m_Font.GetGlyphWidths([glyph])[0] / c_MeasuredSize);
     }
-
-    /// <summary>Controls, joiners, skin tones and selectors of a variant take no room, nor do marks that turn the direction, as some names have them.</summary>
-    static bool IsInvisible(int rune) => rune is (>= 0xFE00 and <= 0xFE0F) or (>= 0xE0100 and <= 0xE01EF) or (>= 0x1F3FB and <= 0x1F3FF)
-        || CharUnicodeInfo.GetUnicodeCategory(rune) is UnicodeCategory.Control or UnicodeCategory.Format
-            or UnicodeCategory.LineSeparator or UnicodeCategory.ParagraphSeparator;
 }

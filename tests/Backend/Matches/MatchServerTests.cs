@@ -215,6 +215,7 @@ public partial class MatchServerTests : PlayingTest
     public void Who_leaves_the_last_seconds_of_the_arena_has_lost_once_also_when_the_servers_end(bool closes)
     {
         MatchServer.Mode(GamePlayMode.SINGLEARENA).Seconds = 10;
+        int lost = Run().Item2;
         Enter(m_Ann, new HttpRequestStartGame { playMode = (int)GamePlayMode.SINGLEARENA });
         Play(2);
         m_Ann.Link.Disconnect();
@@ -223,6 +224,7 @@ public partial class MatchServerTests : PlayingTest
         (int, int, int) Run() => Ask(m_Ann, new HttpRequestSingleArenaInfo()) is var run
             ? (run.winCount, run.lostCount, Servers.World.Account(m_Ann.ID)!.mails.Count) : default;
         (int, int, int) told = Run();
+        Assert.Equal(lost + 1, told.Item2);
         if (closes) Restart();
         else Play(10);
         Assert.Equal(told, Run());
@@ -469,5 +471,18 @@ public partial class MatchServerTests : PlayingTest
         bob.Link.Send(new CmdVoiceChat { data = new byte[InGameVoiceChatUI.MAX_VOICE_FRAG_LEN] });
         Play(1);
         Assert.Equal([0, InGameVoiceChatUI.MAX_VOICE_FRAG_LEN], m_Ann.Link.Heard<RpcVoiceData>().Select(static piece => piece.data.Length));
+    }
+
+    [Fact]
+    public void Who_only_plays_goes_on_while_the_disk_is_full()
+    {
+        Free.Seconds = 8;
+        int gold = GoldOf(m_Ann);
+        Enter(m_Ann);
+        DirectoryInfo inTheWay = Directory.CreateDirectory(Engine.Files.Place($"servers/save.json.{Environment.ProcessId}.new"));
+        Play(10);
+        Assert.True(GoldOf(m_Ann) > gold);
+        Enter(m_Ann);
+        inTheWay.Delete();
     }
 }

@@ -84,7 +84,7 @@ sealed class GuildOffice : Service
 
     public HttpResponseCreateUnion Create(HttpRequestCreateUnion request)
     {
-        string name = request.name?.Trim() ?? "";
+        string name = Profiles.NameFrom(request.name);
         if (Me.info.curUnionID != 0) throw new Refusal(Problem.InGuildAlready);
         if (!Profiles.IsFitName(name)) throw new Refusal(Problem.NameUnfit);
         if (World.Guilds.Find(name) != null) throw new Refusal(Problem.NotOnSale, "这个名字已经有公会用了");

@@ -8,11 +8,14 @@ sealed class Profiles : Service
 {
     const int c_FreeNames = 1, c_NamePrice = 50, c_LongestDescription = 200, c_LongestArea = 50;
 
+    /// <summary>What will be seen of a name that somebody chooses.</summary>
+    internal static string NameFrom(string? chosen) => Engine.Invisible.Without(chosen?.Trim() ?? "");
+
     internal static bool IsFitName(string name) => GameSettings.FaultOf(name) == null;
 
     public HttpResponseResetAccountName Rename(HttpRequestResetAccountName request)
     {
-        string name = request.newAccountName?.Trim() ?? "";
+        string name = NameFrom(request.newAccountName);
         if (!IsFitName(name)) throw new Refusal(Problem.NameUnfit);
         if (World.People.Find(name) != null || World.Players.Any(other => other.info.publicInfo.name == name))
             throw new Refusal(Problem.NameInUse, "这个名字已经有人用了，换一个吧");

@@ -9,6 +9,9 @@ public static class Pictures
     /// <summary>No device takes a larger texture.</summary>
     internal const int LongestSide = 8192;
 
+    /// <summary>One large picture at a time: each takes some 500 MB while it is made smaller.</summary>
+    static readonly Lock s_Large = new();
+
     /// <summary>Reads PNG, JPEG, GIF or WebP; null when the bytes are none of these, damaged or too large a picture.</summary>
     public static Picture? Decode(byte[] file)
     {
@@ -27,11 +30,15 @@ public static class Pictures
     public static byte[] Within(byte[] file, int longest)
     {
         using SKCodec? codec = SKCodec.Create(new MemoryStream(file));
-        if (codec == null || Math.Max(codec.Info.Width, codec.Info.Height) <= longest || Decode(file) is not { } picture) return file;
-        float scale = (float)longest / Math.Max(picture.Width, picture.Height);
-        Picture smaller = new(Math.Max((int)(picture.Width * scale), 1), Math.Max((int)(picture.Height * scale), 1));
-        Use(picture, from => Use(smaller, to => from.ScalePixels(to, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear))));
-        return Png(smaller);
+        if (codec == null || Math.Max(codec.Info.Width, codec.Info.Height) <= longest) return file;
+        lock (s_Large)
+        {
+            if (Decode(file) is not { } picture) return file;
+            float scale = (float)longest / Math.Max(picture.Width, picture.Height);
+            Picture smaller = new(Math.Max((int)(picture.Width * scale), 1), Math.Max((int)(picture.Height * scale), 1));
+            Use(picture, from => Use(smaller, to => from.ScalePixels(to, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear))));
+            return Png(smaller);
+        }
     }
 
     /// <summary>Packed lightly: packing tightly takes several times as long.</summary>

@@ -50,9 +50,9 @@ public class InGameVoiceChatUI : InGameVoicePanel, IHudExample
         UpdateRecordStateItem();
     }
 
-    public override void OnRpcWantVoiceChat(RpcWantVoiceChat msg)
+    protected override void OnAnswer(bool isAllowed)
     {
-        if (!msg.isAllow) UILobby.Current?.ShowTips("not allow");
+        if (!isAllowed) UILobby.Current?.ShowTips("not allow");
         else if (m_PlayIng || m_RecordIng) UILobby.Current?.ShowTips("duplicated click record button");
         else
         {

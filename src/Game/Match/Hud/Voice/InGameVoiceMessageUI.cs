@@ -46,10 +46,10 @@ public class InGameVoiceMessageUI : InGameVoicePanel
         UpdatePlaybackPane();
     }
 
-    public override void OnRpcWantVoiceChat(RpcWantVoiceChat msg)
+    protected override void OnAnswer(bool isAllowed)
     {
         if (!Running || Service is not { } service) return;
-        if (!msg.isAllow)
+        if (!isAllowed)
         {
             UILobby.Current?.ShowTips(Localization.VoiceNotAllow);
             return;

@@ -25,6 +25,9 @@ public abstract class InGameVoicePanel : GameNetBehaviour
     /// <summary>Whom the player has silenced, or wants to hear all the same.</summary>
     readonly Dictionary<uint, bool> m_Muted = [];
 
+    /// <summary>Only an answer may switch the microphone on: no server listens unasked.</summary>
+    bool m_HasAsked;
+
     /// <summary>Who holds the floor; 0 for nobody.</summary>
     protected uint SpeakerID { get; set; }
     protected bool IsOtherSpeaking => SpeakerID != 0 && SpeakerID != OwnID;
@@ -53,14 +56,27 @@ public abstract class InGameVoicePanel : GameNetBehaviour
     }
 
     /// <summary>A tip says what stands in the way.</summary>
-    protected static void AskForFloor(int seconds)
+    protected void AskForFloor(int seconds)
     {
         if (!SoundRecoder.OnCheckPrepareForRecord()) return;
         // It is heard once it is complete, and after the end by nobody.
         if (InGameScene.Inst?.TimeLeft < seconds + 1) UILobby.Current?.ShowTips("快结束了，这句来不及说啦");
         else if (LocalPlayerDatabase.PlayerInfo?.gold < Fee) UILobby.Current?.ShowTips(StringUtility.Format(Localization.TipsNoEnoughMoney, Localization.Coin));
-        else Send(new CmdWantVoiceChat { durationSec = seconds });
+        else
+        {
+            m_HasAsked = true;
+            Send(new CmdWantVoiceChat { durationSec = seconds });
+        }
     }
+
+    public sealed override void OnRpcWantVoiceChat(RpcWantVoiceChat msg)
+    {
+        if (!m_HasAsked) return;
+        m_HasAsked = false;
+        OnAnswer(msg.isAllow);
+    }
+
+    protected abstract void OnAnswer(bool isAllowed);
 
     protected void PayFee()
     {
