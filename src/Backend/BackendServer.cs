@@ -22,7 +22,7 @@ public sealed class BackendServer : IDisposable
     {
         m_Scenario = scenario;
         TurnTo(null);
-        Address = $"http://{socket.LocalEndPoint}";
+        Game.GameServer.Own = Address = $"http://{socket.LocalEndPoint}";
         Faults = faults;
         m_World = Task.Run(() => new World(folder, m_Calendar, scenario.Player, faults.Links) { Address = Address, Channel = scenario.Channel, ExpectsSave = expectsSave });
         m_Server = Task.Run(async () => await Open(socket, await m_World, Path.GetFullPath(Path.Combine(folder, "..", Publication.Name))));

@@ -96,9 +96,23 @@ public class ScriptTests : LateCodeTest
         Assert.False(File.Exists(LuaHotFixManager.LocalCachePath));
     }
 
+    [Fact]
+    public void Another_players_servers_bring_neither_scripts_nor_screens()
+    {
+        Publish("update/screens/Any.xml", "<Templates />"u8.ToArray());
+        PublishScript(Note(1));
+        GameServer.Own = null;
+        StartGame();
+        Assert.Equal((0, null), (Counts.Count, DynamicResources.RuntimeBundle));
+
+        Restart();
+        StartGame(firstTime: false);
+        Assert.Equal((1, true), (Counts.Count, DynamicResources.RuntimeBundle != null));
+    }
+
     [Theory]
     [InlineData("https://updates.example/game.xml", true)]
-    [InlineData("http://127.0.0.1:4000/game.xml", true)]
+    [InlineData("http://127.0.0.1:4000/game.xml", false)]
     [InlineData("http://updates.example/game.xml", false)]
     [InlineData("http://127.0.0.1.example/game.xml", false)]
     public void Only_a_version_file_that_nobody_could_change_vouches_for_code(string address, bool may) => Assert.Equal(may, CodeDigest.MayVouch(address));

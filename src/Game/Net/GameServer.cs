@@ -4,4 +4,7 @@ namespace Game;
 public static class GameServer
 {
     public static string Address = "";
+
+    /// <summary>The built-in servers, where they run in this process. At any other address of this machine another user may listen.</summary>
+    public static string? Own;
 }

@@ -9,7 +9,8 @@ public static class CodeDigest
 
     public static bool Matches(ReadOnlySpan<byte> code, string digest) => Of(code).Equals(digest, StringComparison.OrdinalIgnoreCase);
 
-    /// <summary>Whoever can change a version file on its way could vouch for any code.</summary>
-    public static bool MayVouch(string versionAddress) =>
-        Uri.TryCreate(versionAddress, UriKind.Absolute, out Uri? address) && (address.Scheme == Uri.UriSchemeHttps || address.IsLoopback);
+    /// <summary>Whoever can change a version file on its way, or the list of bundles, could bring any code.</summary>
+    public static bool MayVouch(string address) =>
+        address.StartsWith("https://", StringComparison.OrdinalIgnoreCase)
+        || GameServer.Own is { } own && address.StartsWith(own + "/", StringComparison.Ordinal);
 }

@@ -63,8 +63,14 @@ public partial class AssetBundleUpdater : Component
         if (download.Ok && VersionFile.Read(download.Text) is { } version)
         {
             Apply(version);
-            if (m_OwnVersionFile || CodeDigest.MayVouch(download.Address))
+            if (IsTrusted(download.Address))
                 (m_ModuleDigest, m_HotfixDigest) = (version.OwnText("moduleDigest").Trim(), version.OwnText("hotfixDigest").Trim());
+            // A bundle's screens are code too: they can call whatever the game can.
+            if (assetBundlesURL != "" && !(IsTrusted(download.Address) && IsTrusted(assetBundlesURL)))
+            {
+                Debugger.LogWarning($"Bundles come over https alone, or from the own servers:{assetBundlesURL}");
+                assetBundlesURL = "";
+            }
             yield return AskToUpdate(version);
             if (Break) yield break;
             if (hotfixOpen)
@@ -84,4 +90,6 @@ public partial class AssetBundleUpdater : Component
         OnComplete?.Invoke();
         HotUpdateManager.Inst?.Init(m_ModuleDigest);
     }
+
+    bool IsTrusted(string address) => m_OwnVersionFile || CodeDigest.MayVouch(address);
 }
