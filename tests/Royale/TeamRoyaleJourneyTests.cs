@@ -266,6 +266,9 @@ public class TeamRoyaleJourneyTests : TeamTest
         LeaveRoom();
         Date = Clock.Utc().Date.AddHours(16).AddSeconds(-20);
         OpenVariant(SpecialGameType.JOY);
+        Press("UpdateButton");
+        Assert.Contains("技能用完过一会儿就送一个", string.Join("", Lobby.CurrentPopup()!.Owner.GetAllBelow<Text>().Select(static text => text.Value)));
+        Lobby.GoBack();
         Invite();
         TeamplayRoomUI page = TeamplayRoomUI.Shown!;
         Assert.True(page.m_ConfirmButton.Interactable);

@@ -24,6 +24,8 @@ public class TeamBRRoomUI : TeamplayRoomUI
         _ => Localization.TeamBRExitConfirm,
     };
 
+    GameMode Mode => GameMode.Find(GamePlayMode.BATTLEROYALE, m_SpecialType, inTeam: true);
+
     static bool IsInactive => TeamBRRoomContext.instance?.RoomState == TeamBRRoomContext.TeamRoomState.INACTIVE;
 
     public SpecialGameType GetSpecialType() => m_SpecialType;
@@ -31,7 +33,7 @@ public class TeamBRRoomUI : TeamplayRoomUI
     public void SetSpecialType(SpecialGameType type)
     {
         m_SpecialType = type;
-        m_RoomTitle.Value = GameMode.Find(GamePlayMode.BATTLEROYALE, type, inTeam: true).Title;
+        m_RoomTitle.Value = Mode.Title;
     }
 
     public override void ConnectToTeamServer(VoidCallback? callback) => AskForRoom(server =>
@@ -48,6 +50,13 @@ public class TeamBRRoomUI : TeamplayRoomUI
         if (IsInactive || !IsStartPending) SetResting(m_ConfirmButton, IsInactive);
         foreach (TeamplayMemberItem seat in m_TeamMembers) seat.m_KickButton.Interactable = !IsInactive;
         ChangeInvitationPanelState();
+    }
+
+    /// <summary>The variants have other skills, and rules of their own.</summary>
+    public override void OnHelpClicked()
+    {
+        if (m_SpecialType == SpecialGameType.DEFAULT) base.OnHelpClicked();
+        else ConfirmCtrl.Inst.ShowConfirmUI(ConfirmType.Help_M, Mode.Rule, null, null);
     }
 
     public override void OnStartGameClicked()

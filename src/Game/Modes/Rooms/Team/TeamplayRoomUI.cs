@@ -117,7 +117,7 @@ public partial class TeamplayRoomUI : GameTeamNetBehaviour, IExample
 
     public void OnInfoClicked() => JumpModuleManager.Inst?.JumpModule(m_InfoJumpType);
 
-    public void OnHelpClicked() => UILobby.Current?.Popup(m_HelpUI);
+    public virtual void OnHelpClicked() => UILobby.Current?.Popup(m_HelpUI);
 
     public override void OnTeamMemberSync(RpcTeamMemberSync msg)
     {
