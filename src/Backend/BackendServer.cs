@@ -10,6 +10,7 @@ namespace Backend;
 /// <summary>The game's servers in miniature: one world, kept in a folder, that answers every message. Only this machine reaches them.</summary>
 public sealed class BackendServer : IDisposable
 {
+    const string c_Folder = "servers";
     const long c_LongestRequest = 8 << 20;
 
     readonly Task<World> m_World;
@@ -49,11 +50,24 @@ public sealed class BackendServer : IDisposable
     public static BackendServer Start(string dataFolder, Faults? faults = null, bool showcase = false, Scenario? scenario = null, int port = 0)
     {
         Socket socket = Listen(port);
-        string folder = Path.Combine(dataFolder, showcase ? "showcase" : "servers");
+        string folder = Path.Combine(dataFolder, showcase ? "showcase" : c_Folder);
         if (showcase && Directory.Exists(folder)) Directory.Delete(folder, recursive: true);
         // Who has only played on a friend's servers has an id, but no world of their own.
         bool expectsSave = !showcase && Directory.Exists(folder) && Engine.Saves.Exists(Path.Combine(dataFolder, Game.VirtualUniqueDeviceID.FileName));
         return new BackendServer(socket, folder, faults ?? new Faults(), scenario ?? (showcase ? new Scenario() : Scenario.NewPlayer), expectsSave);
+    }
+
+    /// <summary>
+    /// For a game on somebody else's servers. They hear its device's name and keys, which would let them in here too, so it has others there.
+    /// </summary>
+    public static void KeepVisitApart()
+    {
+        string home = Engine.Files.Home;
+        Engine.Files.KeepApart("visits");
+        if (Directory.Exists(Path.Combine(home, c_Folder)) || Engine.Saves.Exists(Game.VirtualUniqueDeviceID.FileName)) return;
+        // Visits used to be kept in the data folder itself. Without a world there, its files are theirs, and the player finds back by them.
+        foreach (string name in Directory.GetFiles(home).Select(static file => Path.GetFileName(file)).Where(static name => name != Engine.Files.ClaimName))
+            Engine.Files.Write(name, File.ReadAllBytes(Path.Combine(home, name)));
     }
 
     static Socket Listen(int port)

@@ -25,13 +25,14 @@ try
         Console.Error.WriteLine($"The game is already open, and keeps its things in {Files.Data}. To open a second one, give it another folder: --data DIR");
         return 1;
     }
+    if (options.IsStage) Files.KeepApart();
+    else if (options.Server != null) BackendServer.KeepVisitApart();
 }
 catch (Exception error) when (error is IOException or UnauthorizedAccessException)
 {
     Console.Error.WriteLine($"The game can't keep its things in {Files.Data}: {error.Message} Give it another folder: --data DIR");
     return 1;
 }
-if (options.IsStage) Files.KeepApart();
 BackendServer.StepWithFrames = options.Shots != null;
 // At the same address as last time, so that a friend's game finds the way back to one that was started again.
 const string Port = "ServerPort";

@@ -17,6 +17,14 @@ public class AccountTests() : PlayingTest(Backend.Scenario.Beginner)
 
     static void Write(PhoneForm form, string phone, string code) => (form.m_Phone.Value, form.m_PhoneAuthCode.Value) = (phone, code);
 
+    void BindPhone()
+    {
+        LocalPlayerDatabase.PlatformPhoneAuthCode(c_Phone, PhoneAuthCodeReason.Register);
+        Wait(1);
+        LocalPlayerDatabase.PlatformBind(VirtualUniqueDeviceID.ID, c_Phone, LastCode, c_Password, PlatformID.Tourist);
+        Until("the account is bound", static () => LocalPlayerDatabase.PlayerInfo?.phone == c_Phone);
+    }
+
     [Fact]
     public void A_bound_account_comes_back_by_itself_and_by_its_phone()
     {
@@ -79,13 +87,10 @@ public class AccountTests() : PlayingTest(Backend.Scenario.Beginner)
     public void Who_has_looked_into_an_editor_is_still_logged_in()
     {
         StartGame();
-        LocalPlayerDatabase.PlatformPhoneAuthCode(c_Phone, PhoneAuthCodeReason.Register);
-        Wait(1);
-        LocalPlayerDatabase.PlatformBind(VirtualUniqueDeviceID.ID, c_Phone, LastCode, c_Password, PlatformID.Tourist);
-        Until("the account is bound", static () => LocalPlayerDatabase.PlayerInfo?.phone == c_Phone);
+        BindPhone();
         uint role = LocalPlayerDatabase.LoginInfo!.roleID;
 
-        Restart(whileOff: Files.KeepApart);
+        Restart(whileOff: static () => Files.KeepApart());
         EditorStage.Open("config");
         Until("the editor is open", static () => UILobby.Current?.Top?.Owner.Get<ConfigMakerUI>() != null);
         Assert.NotEqual(role, LocalPlayerDatabase.LoginInfo!.roleID);
@@ -94,6 +99,48 @@ public class AccountTests() : PlayingTest(Backend.Scenario.Beginner)
         Scenes.Replace(IntroUI.SceneName);
         UntilLobby();
         Assert.Equal((role, PlatformID.Official), (LocalPlayerDatabase.LoginInfo!.roleID, LocalPlayerDatabase.LoginPlatformID));
+    }
+
+    [Fact]
+    public void A_visit_to_other_servers_gives_away_no_account_and_changes_nothing_at_home()
+    {
+        StartGame();
+        BindPhone();
+        (uint role, string device) = (LocalPlayerDatabase.LoginInfo!.roleID, VirtualUniqueDeviceID.ID);
+
+        using BackendServer others = BackendServer.Start(Files.Place("others"), scenario: Backend.Scenario.Beginner);
+        RestartGame(() =>
+        {
+            GameServer.Address = others.Address;
+            BackendServer.KeepVisitApart();
+        });
+        StartGame();
+        Assert.NotEqual(device, VirtualUniqueDeviceID.ID);
+
+        RestartGame(() =>
+        {
+            GameServer.Address = Servers.Address;
+            Files.Data = Files.Home;
+        });
+        Scenes.Replace(IntroUI.SceneName);
+        UntilLobby();
+        Assert.Equal((role, PlatformID.Official), (LocalPlayerDatabase.LoginInfo!.roleID, LocalPlayerDatabase.LoginPlatformID));
+    }
+
+    [Fact]
+    public void Who_only_ever_visited_finds_back_and_keeps_that_player_after_playing_alone()
+    {
+        Files.Data = Files.Place("second");
+        string device = VirtualUniqueDeviceID.ID;
+        using FileStream claim = new(Files.Place(Files.ClaimName), FileMode.OpenOrCreate, FileAccess.Read, FileShare.None);
+        BackendServer.KeepVisitApart();
+        VirtualUniqueDeviceID.Forget();
+        Assert.Equal(device, VirtualUniqueDeviceID.ID);
+
+        Directory.CreateDirectory(Path.Combine(Files.Home, "servers"));
+        BackendServer.KeepVisitApart();
+        VirtualUniqueDeviceID.Forget();
+        Assert.Equal(device, VirtualUniqueDeviceID.ID);
     }
 
     [Theory]

@@ -16,6 +16,9 @@ public static partial class Files
     /// <summary>The folder that the user knows, where the works of the editors lie.</summary>
     public static string Home { get; private set; } = Data;
 
+    /// <summary>The file by which a game holds the folder.</summary>
+    public const string ClaimName = "in-use";
+
     // Held open until the process ends, however it ends.
     static FileStream? s_Claim;
 
@@ -31,7 +34,7 @@ public static partial class Files
         {
             try
             {
-                s_Claim ??= new FileStream(Place("in-use"), FileMode.OpenOrCreate, FileAccess.Read, FileShare.None);
+                s_Claim ??= new FileStream(Place(ClaimName), FileMode.OpenOrCreate, FileAccess.Read, FileShare.None);
                 RemoveUnfinished();
                 return true;
             }
@@ -41,13 +44,13 @@ public static partial class Files
     }
 
     /// <summary>
-    /// From now on everything is kept in a folder of its own below <see cref="Home"/>. For what is shown without the player's login:
-    /// its settings, accounts and chats never take the place of the player's.
+    /// From now on everything is kept in a folder of its own below <see cref="Home"/>. For what is shown without the player's login,
+    /// and for visits to other servers: their settings, accounts and chats never take the place of the player's.
     /// </summary>
-    public static void KeepApart()
+    public static void KeepApart(string folder = "stage")
     {
         string home = Home;
-        Data = Path.Combine(home, "stage");
+        Data = Path.Combine(home, folder);
         Home = home;
     }
 
