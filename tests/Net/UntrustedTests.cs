@@ -53,15 +53,27 @@ public class UntrustedTests : GameTest
     public void A_drawing_that_grows_without_end_is_not_drawn()
     {
         string nested = string.Concat(Enumerable.Repeat("<g>", 100_000)) + string.Concat(Enumerable.Repeat("</g>", 100_000));
-        string shared = """<rect id="0" width="9" height="9"/>""" + string.Concat(Enumerable.Range(1, 10).Select(static level =>
-            $"<g id='{level}'>" + string.Concat(Enumerable.Repeat($"<use href='#{level - 1}'/>", 10)) + "</g>"));
+        string row = string.Concat(Enumerable.Range(1, 500).Select(static i => $"<use id='{i}' href='#{i - 1}'/>"));
+        string shared = Levels("g", "<use href='#{0}'/>"), patterns = Levels("pattern", "<rect width='9' height='9' fill='url(#{0})'/>");
         Device.Visible = true;
-        foreach ((int i, string parts) in new[] { nested, shared }.Index())
+        foreach (string parts in new[] { nested, row, shared, patterns }) Assert.Contains("without end", Assert.Single(Draw(parts)));
+
+        // A drawing program names everything, and copies what is alike.
+        Assert.Empty(Draw("<g id='layer'>" + string.Concat(Enumerable.Range(1, 300).Select(static i => $"<use id='copy{i}' href='#0' x='{i}'/>")) + "</g>"));
+
+        static string Levels(string name, string part) => string.Concat(Enumerable.Range(1, 10).Select(level =>
+            $"<{name} id='{level}'>" + string.Concat(Enumerable.Repeat(string.Format(part, level - 1), 10)) + $"</{name}>"));
+
+        string[] Draw(string parts)
         {
-            Files.Write($"art/endless-{i}.svg", $"""<svg xmlns="http://www.w3.org/2000/svg" width="9" height="9">{parts}</svg>""");
-            Sprites.Read(Files.Place("art"), $"endless-{i}")!.Opacity(default);
+            string name = $"drawing-{parts.Length}";
+            Files.Write($"art/{name}.svg", $"""<svg xmlns="http://www.w3.org/2000/svg" width="9" height="9"><rect id="0" width="9" height="9"/>{parts}</svg>""");
+            Errors.Clear();
+            Sprites.Read(Files.Place("art"), name)!.Opacity(default);
+            string[] told = [.. Errors];
+            Errors.Clear();
+            return told;
         }
-        Assert.Equal(2, Errors.RemoveAll(static error => error.Contains("without end")));
     }
 
     [Theory]
