@@ -258,10 +258,15 @@ public class TeamJourneyTests : TeamTest
     [Fact]
     public void A_line_that_cannot_go_out_returns_to_its_field()
     {
+        const int FindRoom = 30091, CheckText = 30960;
         OpenPage();
-        Say("有人吗");
         TeamplayChatFrame chat = Page.Owner.GetBelow<TeamplayChatFrame>()!;
-        Refuse(30960);
+        Refuse(FindRoom);
+        Fail();
+        Servers.Faults.Clear();
+        Until("no room is waited for", static () => GameTeamNetManager.Link.Room == null, 10);
+        Say("有人吗");
+        Refuse(CheckText);
         Fail();
         Servers.Faults.Clear();
         Servers.Faults.Links.Cut();

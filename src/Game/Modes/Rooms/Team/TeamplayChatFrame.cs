@@ -29,14 +29,18 @@ public sealed class TeamplayChatFrame : GameTeamNetBehaviour
         else m_InputField.Focus();
     }
 
-    /// <summary>Opens the room first where there is none. A line that can't go out returns to the field.</summary>
+    /// <summary>Opens the room first where there is none; until then the line waits in the field. One that can't go out returns there.</summary>
     public void SendTeamMessage(string buff)
     {
         VoidCallback giveBack = this.WhileShown().Guard(() =>
         {
             if (m_InputField.Value == "") m_InputField.Value = buff;
         });
-        if (Link.Room == null && m_TeamplayRoomUI != null) m_TeamplayRoomUI.ConnectToTeamServer(() => SendTeamMessage(buff));
+        if (Link.Room == null && m_TeamplayRoomUI != null)
+        {
+            giveBack();
+            m_TeamplayRoomUI.ConnectToTeamServer(OnEnterClicked);
+        }
         else if (!Link.IsConnected)
         {
             Debugger.Log("TeamServer Not Connected");
