@@ -39,6 +39,17 @@ public partial class OnlineSceneTests
     }
 
     [Fact]
+    public void Who_runs_into_the_border_before_the_first_step_was_in_no_storm()
+    {
+        OpenRoyale();
+        Vector2 center = new(c_Radius);
+        Tell(new RpcProtectedAreaSync { centerFrom = center, radiusFrom = Scene.Radius, centerTo = center, radiusTo = 10, delay = 20, duration = 5 });
+        Place(Own, center + Vector2.UnitX * (Scene.Radius + 1));
+        Wait(1);
+        Assert.Equal((false, Localization.HitBoundTip), (RoyaleMap.m_WarnIcon.Active, Survival.CauseOf(0, null, "")));
+    }
+
+    [Fact]
     public void A_drop_s_ring_fades_after_the_landing_and_is_whole_again_for_the_next()
     {
         OpenRoyale();

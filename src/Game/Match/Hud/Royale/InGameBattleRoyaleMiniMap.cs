@@ -86,7 +86,8 @@ public partial class InGameBattleRoyaleMiniMap : GameNetBehaviour
     protected virtual void CheckIsInProtectedArea(Vector2 head)
     {
         if (m_ProtectedAreaInScene == null) return;
-        bool outside = Vector2.Distance(m_CurCenter, head) > m_CurRadius;
+        // The first circle is all of the arena: what lies around it is its border, and no storm.
+        bool outside = m_CurRadius < InGameScene.Inst?.Radius && Vector2.Distance(m_CurCenter, head) > m_CurRadius;
         LosingLifeWarning(outside);
         SoundStorm(outside && InGameScene.Inst is { IsGameOver: false });
     }
