@@ -80,7 +80,7 @@ static partial class LookTables
             // A plant stays for good, so more than there are plots would be of no use.
             offers.Add(Offer(row.Id, row.Name, 1, row.Coins, row.Diamonds, 9));
             string time = row.Minutes < 60 ? $"{row.Minutes}分钟" : $"{row.Minutes / 60}小时";
-            Add(row.Id, DropItemType.PlantTree, row.Name, row.Sprite + "-3", row.Diamonds > 0 ? 3 : 1, row.Id, $"种下后{time}成熟，结{s_Items.First(item => item.Id == row.Fruit).Name}");
+            Add(row.Id, DropItemType.PlantTree, row.Name, row.Sprite + "-3", row.Diamonds > 0 ? 3 : 1, row.Id, $"{time}成熟，结{s_Items.First(item => item.Id == row.Fruit).Name}");
         }
         foreach (Sculpture row in sculptures)
         {

@@ -26,7 +26,9 @@ public class PropRulesTests : GameTest
     int Length(Seat seat) => (int)MathF.Round(seat.Life!.score * m_Match.Arena.Params().scoreScale);
     TalentedSkillInfo Talent => m_Link.Records.OfType<RpcTalentedSkillSync>().Last().skills[0];
 
-    void Begin(int talent = 0)
+    /// <param name="talent">Of the player's skin.</param>
+    /// <param name="shielded">Keeps the shield of the birth, which adds to others.</param>
+    void Begin(int talent = 0, bool shielded = false)
     {
         MatchModeInfo mode = MatchServer.Mode(GamePlayMode.SINGLE);
         (mode.Beans, mode.Radius, m_Player.Looks.skinSkillID) = (0, 120, talent);
@@ -36,6 +38,10 @@ public class PropRulesTests : GameTest
         m_Viewer = m_Match.Expect(m_Player.ID, "", m_Player);
         m_Match.Greet(m_Viewer, m_Link, comesBack: false);
         m_Match.Receive(m_Viewer, new CmdSceneLoadComplete());
+        Play(.05f);
+        if (shielded) return;
+        m_Match.Part<Props>()!.Died(m_Player, null);
+        m_Link.Records.RemoveAll(static record => record is RpcFlyBeanDevoured);
         Play(.05f);
     }
 
@@ -183,12 +189,23 @@ public class PropRulesTests : GameTest
     [InlineData(202103, "eat 1.09")]
     [InlineData(101601, "reach 1.25")]
     [InlineData(100401, "cost 0.7")]
-    [InlineData(100701, "immune")]
     [InlineData(262022, "")]
     public void Talent_works_from_the_birth_on(int talent, string traits)
     {
         Begin(talent);
         Assert.Equal((traits, traits == "" ? TalentedSkillState.Invalid : TalentedSkillState.Active), (Traits(), Talent.State));
+    }
+
+    [Theory]
+    [InlineData(0, 3)]
+    [InlineData(100701, 9)]
+    public void Who_is_born_is_safe_for_a_while_and_longer_by_a_talent(int talent, int seconds)
+    {
+        Begin(talent, shielded: true);
+        Play(seconds - .2f);
+        Assert.Equal("immune", Traits());
+        Play(.3f);
+        Assert.Equal("", Traits());
     }
 
     [Theory]

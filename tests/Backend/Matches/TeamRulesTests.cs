@@ -28,6 +28,8 @@ public class TeamRulesTests : GameTest
     [Fact]
     public void Mates_pass_through_each_other()
     {
+        // The shield of the birth is gone.
+        m_Run.Player.Snake!.Immune = false;
         Assert.All(Own.Seats, mate => Assert.False(m_Run.Player.Snake!.Fears(mate.Snake!)));
         Assert.All(Foes.Seats, foe => Assert.True(m_Run.Player.Snake!.Fears(foe.Snake!)));
     }

@@ -7,7 +7,7 @@ namespace Backend;
 /// <summary>The rules of the modes with skills, and what a week of them brings: rewards for the battle royale's tasks, and chests for matches played.</summary>
 sealed class RoyaleLobby : Service
 {
-    const string c_Rule = "活到最后就是赢家，名次好能给大厅里的段位加星，输了不掉星。<br>安全区会一圈圈缩小，待在风暴里会越来越短。<br>捡起技能球按Q使用，抢到空投还能多一条命。";
+    const string c_Rule = "活到最后就赢，名次好给大厅段位加星，输了不掉星。<br>安全区会一圈圈缩小，待在风暴里会越来越短。<br>捡起技能球按Q使用，抢到空投还能多一条命。";
     const string c_TeamRule = "三人一队，留到最后的队伍获胜。<br>倒下后会变成幽灵，队友碰到你就能复活。<br>技能不会伤到队友，队友能接着开空投。";
     const string c_BioRule = "开局20秒后，一条蛇会变异成感染母体。<br>离感染者的头太近会被咬成幽灵，没人来救就被感染。<br>撑到最后，或者感染者的命用完，幸存者就赢。";
     static readonly int[] s_Skills = [500002, 500004, 500005, 500006, 500003, 500001, 500007, 500008, 500009, 500018];
