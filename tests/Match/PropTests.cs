@@ -26,8 +26,9 @@ public class PropTests : PlayingTest
         m_Match = Servers.World.MatchServer.Matches.Single();
         m_Seat = m_Match.SeatOf(LocalDataCenter.MyRoleID)!;
         foreach (Flier bean in Beans.All.ToArray()) Beans.Remove(bean);
-        // It turns toward the mouse first.
+        // It turns toward the mouse first, and the shield of its birth runs out.
         Wait(1.5);
+        Until("nothing is over the head", () => Items.Count == 0, 3);
     }
 
     FlyBeans Beans => m_Match.Part<FlyBeans>()!;
@@ -67,7 +68,8 @@ public class PropTests : PlayingTest
         Assert.Equal((1, beans, 0), (InGameScene.Inst.m_CamaraViewFactor, BeanManager.Inst.m_BeanRadius, Items.Count));
         GameNetManager.Inst!.Send(new CmdReSpawn());
         Wait(1);
-        Assert.Equal(m_Seat.Name.propsInfo.Single().type, Items.Single().info.config.Id);
+        Assert.Equal(m_Seat.Name.propsInfo.Select(static prop => (int)prop.type).Order(), Items.Select(static item => item.info.config.Id).Order());
+        Assert.Contains(Items, static item => item.info.config.Id != Props.Shield);
     }
 
     [Fact]
