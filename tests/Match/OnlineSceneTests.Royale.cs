@@ -49,6 +49,18 @@ public partial class OnlineSceneTests
         Assert.Equal((false, Localization.HitBoundTip), (RoyaleMap.m_WarnIcon.Active, Survival.CauseOf(0, null, "")));
     }
 
+    [Theory]
+    [InlineData(0, nameof(Localization.NobodyCameTip))]
+    [InlineData(1, nameof(Localization.HitBoundTip))]
+    public void A_ghost_s_end_is_told_by_where_it_was(int radii, string tip)
+    {
+        OpenRoyale();
+        Tell(new RpcNameSync { names = [Name(Own, team: 1, ghost: 1)] });
+        Place(Own, new Vector2(c_Radius) + Vector2.UnitX * Scene.Radius * radii);
+        Wait(1);
+        Assert.Equal(typeof(Localization).GetField(tip)!.GetValue(null), Survival.CauseOf(0, null, ""));
+    }
+
     [Fact]
     public void A_drop_s_ring_fades_after_the_landing_and_is_whole_again_for_the_next()
     {

@@ -6,8 +6,6 @@ namespace Backend;
 /// <summary>Free play: who dies comes back, the king pays a visit, and in the last fifth of the time every bean counts twice.</summary>
 class Free : Rules
 {
-    const float c_ShieldSeconds = 3;
-
     readonly King m_King = new();
 
     public override bool SparesLastDeath => true;
@@ -18,12 +16,6 @@ class Free : Rules
         // Three ice creams, then the props.
         new FlyBeans((1, 24), (2, 6), (11, 1), (61, 6), (Props.Shield, 4), (68, 4), (Props.Speed, 6)),
     ];
-
-    /// <summary>Nobody is out before they have looked around.</summary>
-    public override void Born(Seat seat)
-    {
-        if (seat.Kind == SeatKind.Player) Match.Part<Props>()!.Give(seat, Props.Shield, c_ShieldSeconds);
-    }
 
     /// <summary>Players of the first grades keep some of what they lose, and a skin's respawn length adds to it.</summary>
     public override float BirthScore(Seat seat)

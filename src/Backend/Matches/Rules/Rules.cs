@@ -34,6 +34,12 @@ abstract class Rules : MatchPart
     /// <summary>So far from all others a life begins, if need be further from its <see cref="Birthplace"/>.</summary>
     public virtual float BirthRoom => MatchArena.Births.emptySize;
 
+    /// <summary>Nobody is out before they have looked around.</summary>
+    public override void Born(Seat seat)
+    {
+        if (seat.Kind == SeatKind.Player) Match.Part<Props>()!.Give(seat, Props.Shield, 3);
+    }
+
     /// <summary>With what score a seat's next life begins. Its <see cref="Seat.Life"/> is still the last one.</summary>
     public virtual float BirthScore(Seat seat) => MatchArena.Births.initialScore;
 

@@ -14,7 +14,6 @@ class Teams : Rules
     /// <summary>Of a captain's length, for each snake of the killer's team.</summary>
     const float c_CaptainShare = .1f;
     const int c_LeastShare = 20;
-    const float c_ShieldSeconds = 3;
 
     /// <summary>The line that warns of a team which has so much of the goal.</summary>
     const int c_AboutToWin = 17;
@@ -50,12 +49,6 @@ class Teams : Rules
         m_King, new DoubleTime(), new Props(), new SkinPerks(), new Talents(), new TeamCommands(this),
         new FlyBeans((1, 18), (2, 6), (11, 1), (61, 4), (Props.Shield, 3), (Props.Speed, 4)),
     ];
-
-    /// <summary>Nobody is out before they have looked around.</summary>
-    public override void Born(Seat seat)
-    {
-        if (seat.Kind == SeatKind.Player) Match.Part<Props>()!.Give(seat, Props.Shield, c_ShieldSeconds);
-    }
 
     public override void Begin()
     {

@@ -22,9 +22,13 @@ public static class Survival
         {
             if (InGameBattleRoyaleWarningUI.Inst is { m_IsLosingLife: true }) return Localization.LostInStormTip;
             // Its name still tells what it was until now.
-            return IsOwnGhost ? Localization.NobodyCameTip : Localization.HitBoundTip;
+            return IsOwnGhost && !IsAtBorder ? Localization.NobodyCameTip : Localization.HitBoundTip;
         }
     }
+
+    /// <summary>The head is drawn a little behind its place.</summary>
+    static bool IsAtBorder => InGameScene.Inst is { } scene && PlayerController.Inst?.SlitherBody.m_Head is { } head
+        && Vector2.Distance(head.Position.AsVector2(), new(scene.Radius)) > scene.Radius - 2;
 
     public static int Of(NameInfo name, int otherwise = Alive) => name.GetReservedValue((int)ParamKey.SurvivalState, otherwise);
 }
