@@ -76,6 +76,7 @@ public class CustomRoomJourneyTests : CustomRoomTest
     public void A_room_is_made_played_by_its_own_rules_and_pays_nothing()
     {
         int gold = LocalPlayerDatabase.PlayerInfo!.gold;
+        LocalPlayerDatabase.ResidenceAwardStatus = new() { receiveID = [14] };
         OpenList();
         Press("CreateBtn");
         Type("RoomNameInput", "七个字就太长了");
@@ -93,6 +94,7 @@ public class CustomRoomJourneyTests : CustomRoomTest
         Assert.Equal(2, wins.Value);
         Press("BigHeadToggle");
         wins.Value = 2;
+        Press("ExtraSettingToggleOn");
         Press("CreateButton");
         UntilInRoom();
         Assert.Equal("七个字就太长", Page!.m_Title.Value);
@@ -102,6 +104,7 @@ public class CustomRoomJourneyTests : CustomRoomTest
         InGameSceneMP scene = UntilInMatch();
         Assert.Equal(20, scene.AllNames.Values.Count(static name => name.npc));
         Assert.Equal(160, GameRuntimeMP.ResponseStartGame!.customRoomInfo.moveSpeedRatio);
+        Assert.Empty(Scenes.GetAll<InGameGiftInfoUI>());
         Assert.StartsWith(Localization.EatCandy, Scenes.Find("CustomRoomTitle")!.GetBelow<Text>()!.Value);
         PlayToLastPage();
         Assert.Equal(Localization.AccumulateSugar, Scenes.GetAll<InGameCustomSummaryRankUI>()[0].m_RankTypeText.Value);

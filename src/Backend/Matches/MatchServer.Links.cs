@@ -43,6 +43,7 @@ sealed partial class MatchServer
             teamOrderID = seat.Name.teamOrderID,
             inGameSkinInfo = seat.Looks,
             res = Worn(match),
+            buffs = match.Mode is RoomMode { IsEqual: true } ? PlayedMatch.NoBuffs : "",
             customRoomInfo = (match.Mode as RoomMode)?.Describe() ?? new(),
         };
         match.Rules.Describe(start, seat);

@@ -40,11 +40,13 @@ sealed class RoomMode : MatchModeInfo
 
     public void Tune(InnerSceneParams arena) => MatchArena.Scale(arena, Length / 100f, Width / 100f, Speed / 100f);
 
-    /// <summary>Without the additional attributes all are equal: no talents, no head start.</summary>
+    /// <summary>Without the additional attributes there are no talents and no head start.</summary>
+    public bool IsEqual => Options[KEY_EXTRA_SKILLS] == 0;
+
     public Seat Equip(Seat seat, int team)
     {
         seat.Team = team;
-        if (Options[KEY_EXTRA_SKILLS] == 0) (seat.Perks, seat.Looks.skinSkillID, seat.Looks.pendantSkillID) = (default, 0, 0);
+        if (IsEqual) (seat.Perks, seat.Looks.skinSkillID, seat.Looks.pendantSkillID) = (default, 0, 0);
         return seat;
     }
 

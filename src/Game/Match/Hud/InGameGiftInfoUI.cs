@@ -24,7 +24,8 @@ public class InGameGiftInfoUI : Component, IHudExample
 
     protected override void OnStart()
     {
-        if (GameRuntimeMP.WitnessMode || GameRuntimeMP.JackpotMode) Owner.SetActive(false);
+        if (GameRuntimeMP.WitnessMode || GameRuntimeMP.JackpotMode || GameRuntimeMP.ResponseStartGame?.buffs == PlayedMatch.NoBuffs)
+            Owner.SetActive(false);
         else SetSkinGiftInfo();
         if (!Owner.Active) return;
         this.WhileShown().Listen(ref OnPlayerInfoChanged, () => this.DrawSoon(SetSkinGiftInfo));

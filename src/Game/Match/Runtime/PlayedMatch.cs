@@ -48,6 +48,9 @@ public sealed class PlayedMatch
 
     // What its servers said; none of it in a match on this device
 
+    /// <summary>Stands for the buffs of a match in which skins and families add nothing.</summary>
+    public const string NoBuffs = "none";
+
     /// <summary>The answer that started it.</summary>
     public HttpResponseStartGame? ResponseStartGame;
     public CmdLogin? GameLogin;
