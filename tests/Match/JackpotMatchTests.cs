@@ -25,15 +25,11 @@ public class JackpotMatchTests : ModeMatchTest
         Match.Mode.Seconds = (int)Match.Time + 2;
     });
 
-    /// <summary>Shortly before debts are noted, so that none of the others dies meanwhile.</summary>
-    void FallBehind()
+    /// <summary>The others are ahead, whoever dies meanwhile.</summary>
+    void FallBehind() => ChangeAccount(_ =>
     {
-        Until("the first minute is almost over", () => Match.Time > 58, 65);
-        ChangeAccount(_ =>
-        {
-            foreach (Seat seat in Match.Seats.Where(seat => seat.Kind != SeatKind.Wild && seat != Own)) seat.Grow(5000);
-        });
-    }
+        foreach (Seat seat in Match.Seats.Where(seat => seat.Kind != SeatKind.Wild && seat != Own)) seat.SparedScore = 100_000;
+    });
 
     [Fact]
     public void The_ticket_is_taken_once_the_winner_is_paid_and_plays_on()

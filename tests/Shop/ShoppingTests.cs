@@ -194,7 +194,7 @@ public class ShoppingTests : LobbyTest
         CollectSkinsOfResidence(SixSkinStoreInfo!.datas[1].residencesId, family);
         int missing = family.First(static skin => !HasForeverOfSkin(skin));
         family.Remove(missing);
-        ChangeAccount(me => family.ForEach(skin => me.Grant(FindDropItemFromTypeId(skin, DropItemType.Skin)!.Id)));
+        ChangeAccount(me => Array.ForEach(Backend.Luck.ForGood(DropItemType.Skin, family), skin => me.Grant(skin.itemID)));
         Press(store.m_Recharge_6Ybtn);
         Pay();
         Until("the skin is presented", static () => GainNewRoleUI.Inst != null);

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using Engine;
 
@@ -13,6 +14,9 @@ public abstract class EngineTest : IDisposable
     static readonly DateTime s_Noon = new(2026, 2, 10, 4, 0, 0, DateTimeKind.Utc);
     static readonly TimeSpan s_LongestAnswer = TimeSpan.FromSeconds(30);
 
+    /// <summary>Of all draws. A test that another one breaks hangs on a draw.</summary>
+    static readonly int s_Seed = int.Parse(Environment.GetEnvironmentVariable("SEED") ?? "1", CultureInfo.InvariantCulture);
+
     protected readonly List<string> Errors = [];
 
     /// <summary>The screen, the mouse and the keys.</summary>
@@ -25,7 +29,7 @@ public abstract class EngineTest : IDisposable
         if (Directory.Exists(Files.Data)) Directory.Delete(Files.Data, recursive: true);
         Renderer.Device = Device;
         Frames.Reset();
-        Chance.Seed(1);
+        Chance.Seed(s_Seed);
         Date = s_Noon;
         Log.Written += Keep;
     }

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Numerics;
 using Backend;
 using Engine;
@@ -96,15 +97,15 @@ public abstract class PlayingTest : GameTest
     protected void Until(string what, Func<bool> so, double seconds = 30, double frame = c_Frame)
     {
         double end = Clock.RealTime + seconds;
-        DateTime patience = DateTime.UtcNow + s_LongestAnswer;
+        Stopwatch answer = Stopwatch.StartNew();
         while (!so())
         {
             bool waits = ScreenStage.IsWaitingForServers;
             if (waits) Thread.Yield();
-            else patience = DateTime.UtcNow + s_LongestAnswer;
+            else answer.Restart();
             Frames.Step(waits ? 0 : frame);
-            Assert.True(Clock.RealTime < end && DateTime.UtcNow < patience,
-                $"Not within {seconds} s: {what}. In {Scenes.Active.Name}, {Lobby?.Top?.Owner}\n{string.Join('\n', Errors)}");
+            string? late = Clock.RealTime >= end ? $"Not within {seconds} s" : waits && answer.Elapsed >= s_LongestAnswer ? "The servers don't answer" : null;
+            Assert.True(late == null, $"{late}: {what}. In {Scenes.Active.Name}, {Lobby?.Top?.Owner}\n{string.Join('\n', Errors)}");
         }
     }
 

@@ -297,8 +297,10 @@ public partial class MatchServerTests : PlayingTest
             World world = Servers.World;
             world.Me = world.Account(client.ID)!;
             world.Me.info.publicInfo.grade = Fragile;
-            Match.Kill(Match.SeatOf(client.ID)!, null);
-            return Match.Rules.Pay(world, Match.SeatOf(client.ID)!).newGrade;
+            Seat seat = Match.SeatOf(client.ID)!;
+            Match.Kill(seat, null);
+            seat.SparedScore = 0;
+            return Match.Rules.Pay(world, seat).newGrade;
         });
     }
 
