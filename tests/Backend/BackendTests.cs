@@ -194,7 +194,9 @@ public partial class BackendTests : GameTest
         Assert.Equal(diamonds - 2 * price, Money().Diamonds);
 
         LogIn("other");
-        Assert.NotEqual(first, Draw("one"));
+        diamonds = Money().Diamonds;
+        Draw("one");
+        Assert.Equal(diamonds - price, Money().Diamonds);
 
         string Draw(string once)
         {

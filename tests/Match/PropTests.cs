@@ -69,7 +69,8 @@ public class PropTests : PlayingTest
         GameNetManager.Inst!.Send(new CmdReSpawn());
         Wait(1);
         Assert.Equal(m_Seat.Name.propsInfo.Select(static prop => (int)prop.type).Order(), Items.Select(static item => item.info.config.Id).Order());
-        Assert.Contains(Items, static item => item.info.config.Id != Props.Shield);
+        // The gift, which may be a shield too: that of the birth is shorter.
+        Assert.Contains(m_Seat.Name.propsInfo, static prop => prop.duration > 3);
     }
 
     [Fact]

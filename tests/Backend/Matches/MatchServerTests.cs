@@ -299,7 +299,7 @@ public partial class MatchServerTests : PlayingTest
             world.Me.info.publicInfo.grade = Fragile;
             Seat seat = Match.SeatOf(client.ID)!;
             Match.Kill(seat, null);
-            seat.SparedScore = 0;
+            (seat.SparedScore, seat.Life) = (0, new());
             return Match.Rules.Pay(world, seat).newGrade;
         });
     }
