@@ -188,8 +188,13 @@ public class OfflineMatchTests() : PlayingTest(Backend.Scenario.Beginner)
         Feed(20);
         Wait(2);
         Die(scene, meanwhile: () => scene.ResetTimeLimit(left));
-        Until("the match is over", () => scene.IsGameOver);
-        Assert.Equal(returns, PlayerController.Inst is { SlitherBody.Dead: false });
+        bool hasReturned = false;
+        Until("the match is over", () =>
+        {
+            hasReturned |= IsMoving;
+            return scene.IsGameOver;
+        });
+        Assert.Equal(returns, hasReturned);
         PlayerSummaryRankInfo[] all = GameRuntimeSP.GameOverRanks.lengthRanks;
         PlayerSummaryRankInfo own = GameRuntimeSP.GameOverSelfRank.lengthRank, listed = all.Single(rank => rank.id == own.id);
         Assert.InRange(own.param, 1500, float.MaxValue);
