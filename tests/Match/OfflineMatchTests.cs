@@ -70,7 +70,7 @@ public class OfflineMatchTests() : PlayingTest(Backend.Scenario.Beginner)
         Assert.True(scene.TimeLeft < 0);
 
         // What was eaten in the last second counts, and so does what was lost then.
-        Assert.InRange(GameRuntimeSP.m_Length, (int)PlayerController.Inst!.Slither.Score, int.MaxValue);
+        Assert.Equal(Math.Max((int)PlayerController.Inst!.Slither.Score, PlayedMatch.Current.Local.SparedLength), GameRuntimeSP.m_Length);
         RpcGameOverRanks ranks = GameRuntimeSP.GameOverRanks;
         foreach (PlayerSummaryRankInfo[] ranking in new[] { ranks.lengthRanks, ranks.killRanks, ranks.eatRanks, ranks.destroyRanks })
         {
@@ -98,33 +98,33 @@ public class OfflineMatchTests() : PlayingTest(Backend.Scenario.Beginner)
     [Fact]
     public void The_own_snake_runs_evenly_through_turns_and_boosts()
     {
-        InGameSceneSP scene = Enter("endless");
+        MatchStage.Start("endless");
+        // Enough to eat for a boost, and nobody in the way.
+        Until("the arena is there", static () => ILGameRuntimeSP.Inst != null);
+        ILGameRuntimeSP.Inst!.AdjustSceneParams(1000, 30, aiCount: 0);
+        Until("the snake moves", static () => IsMoving, c_LongestStart);
+        InGameScene scene = InGameScene.Inst!;
         PlayerController player = PlayerController.Inst!;
         Vector2 Head() => player.SlitherBody.m_Head!.Position.AsVector2();
         void Point(Vector2 way) => Device.Input.Mouse = new Vector2(960, 540) + new Vector2(way.X, -way.Y) * 300;
 
-        // Enough to eat for a boost, and nobody new in the way.
         Vector2 inwards = Vector2.Normalize(scene.Center - Head());
-        ILGameRuntimeSP.Inst!.AdjustSceneParams(1000, 30, aiCount: 0);
         ILGameRuntimeSP.Inst.GenerateBean(Head() + inwards * 3, 5);
         Point(inwards);
         Until("it has eaten", () => player.Slither.Score > 500);
 
         float speed = 0, roughest = 0;
-        int frame = 0;
-        for (; frame < 480; frame++)
+        for (int frame = 0; frame < 480; frame++)
         {
             Point(MathUtility.Turned(inwards, 1.5f * MathF.Sin(frame * .03f)));
             player.SetAccelarating(frame % 240 > 120);
             Vector2 before = Head();
             Wait(1 / 60.0);
-            if (player.SlitherBody.Dead) break;
             float now = Vector2.Distance(before, Head()) * 60;
             if (frame > 0) roughest = Math.Max(roughest, Math.Abs(now - speed));
             speed = now;
         }
-        // One of those who were there already may catch it, but not before it has turned and boosted.
-        Assert.InRange(frame, 240, 480);
+        Assert.False(player.SlitherBody.Dead);
         Assert.InRange(roughest, 0, .7f);
     }
 
