@@ -68,6 +68,26 @@ public class LuckyToyTests() : ToyTest(new Scenario { Event = "PendantActivityDo
         Assert.Equal("同时赠送万能碎片x10", LuckyToyOpenUI.Inst!.m_BuyTip!.Value);
     }
 
+    [Fact]
+    public void A_press_that_was_meant_for_what_lay_over_the_machine_buys_nothing()
+    {
+        LuckyToyUI page = EnterSkins();
+        Press("Ten");
+        Reveal();
+        int diamonds = Diamonds;
+        Lobby.GoBack();
+        page.MultipleDraw();
+        Wait(1);
+        Until("nothing is celebrated", static () => !DressLevelUpAnimationUI.IsPlaying);
+        DressLevelManager.OnHide.Raise();
+        page.MultipleDraw();
+        Wait(1);
+        Assert.Equal((10, diamonds), (Won(1).Count, Diamonds));
+        Press("Ten");
+        Reveal();
+        Assert.Equal((20, diamonds - LuckyToys.TenPrice), (Won(1).Count, Diamonds));
+    }
+
     [Theory]
     [InlineData(FaultKind.Delay)]
     [InlineData(FaultKind.Cut)]

@@ -42,6 +42,7 @@ public class UIPageToolkit : UIPage, IToolkitTouchContrllor
 
     protected override void OnDestroyed()
     {
+        base.OnDestroyed();
         UILobby.OnShowWaitCallBack.Remove(OnWatingChange);
         if (LoadedPackageNames.ContainsKey(PackageName) && --LoadedPackageNames[PackageName] < 1) ToolkitPackageManager.RemovePackage(this);
     }

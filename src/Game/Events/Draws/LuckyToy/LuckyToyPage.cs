@@ -9,7 +9,9 @@ public abstract class LuckyToyPage : UIEventListener
     public enum Price { Cost, Ticket }
     public enum Promise { Later, WillGetTip }
 
-    /// <summary>A press so soon after the page has come was meant for the one before it: a new skin's button lies where ten draws are paid.</summary>
+    /// <summary>
+    /// A press so soon after the page has come into sight was meant for what lay there before: a new skin's button lies where ten draws are paid.
+    /// </summary>
     const float c_SettleSeconds = .5f;
 
     public UIState<Price> m_SinglePriceType, m_MultiplePriceType;
@@ -60,7 +62,12 @@ public abstract class LuckyToyPage : UIEventListener
     protected abstract void OnLuckyToyBoom(HttpResponsePlayLuckyToy response, LuckyToyInfo theme);
     protected abstract LuckyToyInfo? FindTheme();
     protected virtual void OnStoreClosed() { }
-    protected override void OnEnabled() => m_ShownAt = Clock.RealTime;
+
+    protected override void OnEnabled()
+    {
+        MarkSeen();
+        this.WhileShown().Listen(DressLevelManager.OnHide, MarkSeen);
+    }
 
     protected void ShowTicket(Sprite? ticket)
     {
@@ -84,6 +91,8 @@ public abstract class LuckyToyPage : UIEventListener
         m_MultiplePriceType.State = PriceOf(theme, LuckyToyThemes.Ten);
         m_DiscountText?.Value = m_MultiplePriceType.State == Price.Cost ? theme.DiscountText() : "";
     }
+
+    void MarkSeen() => m_ShownAt = Clock.RealTime;
 
     static Price PriceOf(LuckyToyInfo theme, int draws) => LuckyToyThemes.InReview || theme.ticketCount >= draws ? Price.Ticket : Price.Cost;
 

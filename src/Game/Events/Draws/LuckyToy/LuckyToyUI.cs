@@ -28,7 +28,12 @@ public partial class LuckyToyUI : LuckyToyPage, IExample
     public void OnDexClick() => UILobby.Current?.GoToPage(m_DexUI);
     public void OnNoticeClick() => UILobby.Current?.Popup(m_NoticeUIs[m_CurIndex]);
 
-    protected override void OnEnabled() => Inst = this;
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        Inst = this;
+    }
+
     protected override LuckyToyInfo? FindTheme() => LuckyToyThemes.All.ElementAtOrDefault(m_CurIndex);
 
     protected override void OnLuckyToyBoom(HttpResponsePlayLuckyToy response, LuckyToyInfo theme)

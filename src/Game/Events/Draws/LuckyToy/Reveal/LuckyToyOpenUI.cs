@@ -115,7 +115,12 @@ public partial class LuckyToyOpenUI : LuckyToyPage, IExample
                 static () => LuckyToyAdverts.Report(taken: true), static () => LuckyToyAdverts.Report(taken: false));
     }
 
-    protected override void OnEnabled() => Inst = this;
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        Inst = this;
+    }
+
     protected override LuckyToyInfo? FindTheme() => m_CurTheme?.Latest();
     protected override void OnStoreClosed() => OnLuckyToyInfoChanged();
 
