@@ -42,8 +42,8 @@ public class TeamRoyaleTests : GameTest
             Match.Kill(Ann, Foe);
             Touch(Ben, Ann);
             Assert.Equal((Survival.Ghost, lives), (StateOf(Ann), Ann.Get(ParamKey.LifeCount)));
+            // It needs no second touch.
             m_Laid.Play(Ghosts.Dazed);
-            Touch(Ben, Ann);
             Assert.Equal(Survival.Alive, StateOf(Ann));
             Assert.InRange(Match.LengthOf(Ann), lives * 1000 - 100, lives * 1000 + 200);
         }

@@ -8,7 +8,7 @@ namespace Backend;
 /// <param name="safeSeconds">For so long neither foe nor storm ends it; then it lasts <paramref name="seconds"/> more.</param>
 sealed class Ghosts(int safeSeconds, int seconds) : MatchPart
 {
-    /// <summary>Seconds before a ghost can be revived, and for which the revived are shielded.</summary>
+    /// <summary>Seconds before a ghost comes round, also if a mate has touched it by then, and for which the revived are shielded.</summary>
     public const float Dazed = 2, ShieldSeconds = 3;
 
     /// <summary>The lines that tell of it, with the doer and the other.</summary>
@@ -21,7 +21,10 @@ sealed class Ghosts(int safeSeconds, int seconds) : MatchPart
     const float c_KeptLength = .5f;
     const float c_Speed = 1.15f;
 
-    sealed record Ghost(float Since, Seat? FelledBy);
+    sealed record Ghost(float Since, Seat? FelledBy)
+    {
+        public Seat? Helper { get; set; }
+    }
 
     readonly Dictionary<Seat, Ghost> m_Ghosts = [];
     readonly Dictionary<Seat, float> m_LostLengths = [];
@@ -78,7 +81,8 @@ sealed class Ghosts(int safeSeconds, int seconds) : MatchPart
             MakeGhostly(snake);
             if (AreAtRest) continue;
             float age = Match.Time - ghost.Since;
-            if (age >= Dazed && Toucher(snake, mate: true) is { } helper) Revive(seat, helper);
+            ghost.Helper ??= Toucher(snake, mate: true);
+            if (age >= Dazed && ghost.Helper is { } helper) Revive(seat, helper);
             else if (age >= safeSeconds && Toucher(snake, mate: false) is { } foe) Match.Kill(seat, foe);
             else if (age >= safeSeconds + seconds) Match.Kill(seat, null);
         }
