@@ -171,6 +171,9 @@ public class TeamRoyaleJourneyTests : TeamTest
         GoToLastPage();
         Assert.Equal(place, GameRuntimeMP.TeamBROver!.rank);
         Assert.Equal(!leaves, End!.m_TeamBRPlayAgain.Owner.Active);
+        // It is the player's result, whoever was watched last.
+        Assert.All(End.Owner.GetAllBelow<HeroPreview>(inactiveToo: true).Select(static snake => snake.SlitherBody?.SkinID ?? 0).Where(static skin => skin > 0),
+            static skin => Assert.Equal(LocalPlayerDatabase.PlayerInfo!.currentSkin.skinID, skin));
         Assert.True(GameRuntimeMP.GameRewards!.newBRScores > 0);
         Press("Lobby");
         UntilLobby();

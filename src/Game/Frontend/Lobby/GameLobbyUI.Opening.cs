@@ -103,7 +103,7 @@ public partial class GameLobbyUI
         // The page may open later, when the mark is gone.
         bool toRoom = GameRuntimeMP.ComeBackTeamBRRoom;
         PlayedMatch.Current.ComeBackTeamBRRoom = false;
-        if (!returns || !GameRuntimeMP.IsTeamMate(LocalDataCenter.MyRoleID)) TryPopupDialogs();
+        if (!returns || !GameRuntimeMP.IsMember) TryPopupDialogs();
         else TryGoToMessPage(TryPopupDialogs, () =>
         {
             if (toRoom) TryGoToTeamPage(TeamBRRoomContext.instance, 1, null);

@@ -3,8 +3,8 @@ using GameMessages;
 namespace Game;
 
 /// <summary>
-/// The player's snake in all that it wears, or the one that they have watched. It fills the rectangle; who wears no ornament has the hat that the
-/// page gives.
+/// The player's snake in all that it wears, or the one that they have watched in a match of others. It fills the rectangle; who wears no ornament
+/// has the hat that the page gives.
 /// </summary>
 public class WornSkin : Component
 {
@@ -32,7 +32,8 @@ public class WornSkin : Component
 
     void Dress()
     {
-        NameInfo? watched = GameRuntimeMP.WitnessMode && InGameSceneMP.Inst is { } match ? GameRuntimeMP.NameOf(match.PlayerID) : null;
+        bool isOthers = GameRuntimeMP.WitnessMode && !GameRuntimeMP.IsMember;
+        NameInfo? watched = isOthers && InGameSceneMP.Inst is { } match ? GameRuntimeMP.NameOf(match.PlayerID) : null;
         if (watched == null && LocalPlayerDatabase.PlayerInfo == null) return;
         (int skin, SkinRelation looks) = watched == null ? LocalPlayerDatabase.SeenOn(LocalPlayerDatabase.PlayerInfo!) : (watched.skinID, new()
         {

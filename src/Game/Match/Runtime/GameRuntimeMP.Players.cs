@@ -11,6 +11,9 @@ public static partial class GameRuntimeMP
     /// <summary>Whether a player is in the own team of a battle royale.</summary>
     public static bool IsTeamMate(uint roleID) => ResponseStartGame != null && TeamMemDict.ContainsKey(roleID);
 
+    /// <summary>The player has a team in this battle royale, also when they only watch it by now.</summary>
+    public static bool IsMember => IsTeamMate(LocalDataCenter.MyRoleID);
+
     public static bool IsBioTeamMate(uint roleID) => InGameSceneMP.Inst is { OwnName: { } own } scene
         && scene.GetNameInfo(roleID) is { } other && IsInfected(own) == IsInfected(other);
 
@@ -50,7 +53,7 @@ public static partial class GameRuntimeMP
                 .Where(info => info != own && info.teamOrderID == own.teamOrderID).Select(static info => info.id)];
             if (mates.Length > 0) LocalPlayerDatabase.SaveRecentTeammatesLocal(mates, GamePlayMode.TEAM);
         }
-        if (TeamBattleRoyaleMode && TeamMemDict.ContainsKey(LocalDataCenter.MyRoleID))
+        if (TeamBattleRoyaleMode && IsMember)
             LocalPlayerDatabase.SaveRecentTeammatesLocal([.. TeamMemDict.Keys.Where(static id => id != LocalDataCenter.MyRoleID)], PlayMode);
     }
 

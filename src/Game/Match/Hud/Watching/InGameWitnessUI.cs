@@ -29,7 +29,7 @@ public class InGameWitnessUI : GameNetBehaviour
     /// <returns>False for everybody else, who may just leave.</returns>
     public static bool AskToEnd()
     {
-        if (!GameRuntimeMP.WitnessMode || !GameRuntimeMP.TeamBattleRoyaleMode || !GameRuntimeMP.IsTeamMate(LocalDataCenter.MyRoleID)) return false;
+        if (!GameRuntimeMP.WitnessMode || !GameRuntimeMP.TeamBattleRoyaleMode || !GameRuntimeMP.IsMember) return false;
         ConfirmCtrl.Inst.ShowConfirmUI(Localization.TipsExitTeamBRWitness, Localization.ConfirmExit, static () =>
             GameNetManager.Inst?.Send(new CmdEndWitness()),
             notRemindPrefs: EXIT_WITNESS_TIPS_PREFS, cancel: Localization.ContinueWitness);

@@ -69,7 +69,7 @@ public class InGameSummaryBRGrade : Component
             SetGameInfo(alone.kill, alone.rank, alone.killScores, alone.rankScores);
         else if (GameRuntimeMP.TeamBattleRoyaleMode && GameRuntimeMP.TeamBROver is { } team)
         {
-            uint shown = GameRuntimeMP.IsTeamMate(LocalDataCenter.MyRoleID) ? LocalDataCenter.MyRoleID : InGameScene.Inst?.PlayerID ?? 0;
+            uint shown = GameRuntimeMP.IsMember ? LocalDataCenter.MyRoleID : InGameScene.Inst?.PlayerID ?? 0;
             int member = Math.Max(Array.IndexOf(team.roleIDs, shown), 0);
             SetGameInfo(team.beats.At(member), team.rank, team.otherScores, team.rankScores);
             // Points come for each foe knocked down, also for one who is saved, and for each rescue.

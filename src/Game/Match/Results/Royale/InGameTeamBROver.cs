@@ -18,10 +18,8 @@ public sealed class InGameTeamBROver : InGameBattleRoyaleOver
     public InGameTeamBRPlayAgain m_TeamBRPlayAgain;
     public GamePlaySummaryAwardItem m_SummaryAwardItem;
 
-    static bool IsMember => GameRuntimeMP.IsTeamMate(MyRoleID);
-
     /// <summary>The variants without grades end on the first page too. In the competition its points are on the last.</summary>
-    protected override bool StaysOnFirstPage => !IsMember || !(GameRuntimeMP.Has(Trait.Graded) || GameRuntimeMP.IsOfficialCompetition);
+    protected override bool StaysOnFirstPage => !GameRuntimeMP.IsMember || !(GameRuntimeMP.Has(Trait.Graded) || GameRuntimeMP.IsOfficialCompetition);
     protected override MedalType KillMedal => MedalType.TotalKill;
 
     public override void ShowResult()
@@ -31,7 +29,7 @@ public sealed class InGameTeamBROver : InGameBattleRoyaleOver
         m_ScoreTitle?.SetActive(!GameRuntimeMP.IsOfficialCompetition);
         m_TeamBRPlayAgain.Owner.SetActive(false);
         m_SummaryAwardItem.SetPlayMode(GameRuntimeMP.PlayMode, Variant);
-        m_SummaryAwardItem.Owner.SetActive(IsMember && GameRuntimeMP.Mode.HasAwards);
+        m_SummaryAwardItem.Owner.SetActive(GameRuntimeMP.IsMember && GameRuntimeMP.Mode.HasAwards);
         if (GameRuntimeMP.TeamBROver is not { } result) return;
         m_Rank = result.rank;
         Debugger.Log($"InGameTeamBROver m_Rank:{m_Rank}");
@@ -81,10 +79,10 @@ public sealed class InGameTeamBROver : InGameBattleRoyaleOver
 
     void SetList(RpcTeamBROver msg)
     {
-        uint viewer = IsMember ? MyRoleID : InGameScene.Inst?.PlayerID ?? 0;
+        uint viewer = GameRuntimeMP.IsMember ? MyRoleID : InGameScene.Inst?.PlayerID ?? 0;
         m_List.Fill(m_RankItemTemplate, Enumerable.Range(0, msg.roleIDs.Length), (row, i) => row.SetInfo(msg, i));
         SetInfo(msg.rank, msg.kills.At(Math.Max(Array.IndexOf(msg.roleIDs, viewer), 0)), msg.score);
-        if (msg.rank == 1 && IsMember) m_Title.Value = Localization.TeamBattleRoyaleWin;
+        if (msg.rank == 1 && GameRuntimeMP.IsMember) m_Title.Value = Localization.TeamBattleRoyaleWin;
         UpdateAwardText();
         Debugger.Log($"InGameTeamBROver SetList {string.Concat(msg.roleIDs.Select(static id => $"role:{id}, "))}");
     }
@@ -103,14 +101,14 @@ public sealed class InGameTeamBROver : InGameBattleRoyaleOver
     static NameInfo? TryGetMyNameInfo()
     {
         InGameSceneMP? scene = InGameSceneMP.Inst;
-        if (!IsMember) return scene?.PlayerNameInfo ?? scene?.GetNameInfo(GameRuntimeMP.FollowID);
+        if (!GameRuntimeMP.IsMember) return scene?.PlayerNameInfo ?? scene?.GetNameInfo(GameRuntimeMP.FollowID);
         PlayerPublicInfo own = LocalPlayerDatabase.PlayerInfo!.publicInfo;
         return scene?.GetNameInfo(MyRoleID) ?? new NameInfo { id = MyRoleID, name = own.name, publicInfo = own };
     }
 
     static void TryToComebackRoom()
     {
-        PlayedMatch.Current.ComeBackTeamBRRoom = IsMember;
+        PlayedMatch.Current.ComeBackTeamBRRoom = GameRuntimeMP.IsMember;
         if (TeamBRRoomContext.instance is not { } room) return;
         if (room.memberLookup.Count < 2) room.Dismiss(0);
         else room.Reinitiate(room.ReEnterTeamRoomFromSummary);

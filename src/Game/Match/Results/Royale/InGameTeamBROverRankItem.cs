@@ -24,7 +24,7 @@ public class InGameTeamBROverRankItem : Component
     public void SetInfo(RpcTeamBROver msg, int index)
     {
         uint id = msg.roleIDs[index];
-        bool isOwn = id == LocalDataCenter.MyRoleID, amongMates = GameRuntimeMP.IsTeamMate(LocalDataCenter.MyRoleID);
+        bool isOwn = id == LocalDataCenter.MyRoleID, amongMates = GameRuntimeMP.IsMember;
         NameInfo? name = GameRuntimeMP.NameOf(id);
         if ((name?.publicInfo ?? (isOwn ? LocalPlayerDatabase.PlayerInfo?.publicInfo : null)) is not { } info)
         {

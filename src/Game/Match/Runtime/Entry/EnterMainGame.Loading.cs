@@ -51,7 +51,7 @@ public partial class EnterMainGame
             return false;
         }
         PlayedMatch match = PlayedMatch.Begin(Entered);
-        if (TeamBRRoomContext.instance == null && GameRuntimeMP.IsTeamMate(LocalDataCenter.MyRoleID))
+        if (TeamBRRoomContext.instance == null && GameRuntimeMP.IsMember)
             GameHttpManager.Inst?.SendNoWait(new HttpRequestTeamBRServer { teamID = -1 });
         if (!local) m_CurrentScene = SceneOf(match.Mode);
         if (match.Mode.PlayMode != GamePlayMode.INFINITE)

@@ -65,7 +65,7 @@ public partial class InGameSceneMP
         Match.TeamBROver = msg;
         GameRuntimeMP.TrySaveTeamMember();
         int own = Array.IndexOf(msg.roleIDs, LocalDataCenter.MyRoleID);
-        if (own >= 0 && GameRuntimeMP.IsTeamMate(LocalDataCenter.MyRoleID)) GetTeamBRMedalCups(msg.rank, msg.beats.At(own));
+        if (own >= 0 && GameRuntimeMP.IsMember) GetTeamBRMedalCups(msg.rank, msg.beats.At(own));
         if (!GameRuntimeMP.WitnessMode) NewPlayerGuideManager.SetMark(GuideType.BattleRoyale_Team_GuideEnd);
         EndRoyale();
         Debugger.Log("OnTeamBROver");
