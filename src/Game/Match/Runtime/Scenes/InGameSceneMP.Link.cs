@@ -74,7 +74,8 @@ public partial class InGameSceneMP
 
     public override void OnWitnessNewAdd(RpcWitnessNewAdd msg)
     {
-        if (GameRuntimeMP.UnionMatchMode && !GameRuntimeMP.WitnessMode) return;
+        // A royale's link lasts on below its results.
+        if (m_Closed || GameRuntimeMP.UnionMatchMode && !GameRuntimeMP.WitnessMode) return;
         string format = PlayerID == LocalDataCenter.MyRoleID ? Localization.WitnessWatchingFormat : Localization.WitnessWatchingOtherFormat;
         m_InGameWitnessTips.Show(StringUtility.Format(format, StringUtility.AsText(msg.name)));
     }
