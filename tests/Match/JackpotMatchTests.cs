@@ -44,7 +44,9 @@ public class JackpotMatchTests : ModeMatchTest
         UntilPlaying();
         CutLinks();
         Assert.Equal((beans - Room.Ticket, JackpotHand.Full), (Me.info.sugarBean, Own.Dealt!.Length));
-        Assert.All(Match.Seats.Where(static seat => seat.Kind == SeatKind.Bot), static seat => Assert.Equal(0, Room.CompareSugarBean(seat.Person.sugarBean)));
+        Seat[] others = [.. Match.Seats.Where(static seat => seat.Kind == SeatKind.Bot)];
+        Assert.All(others, static seat => Assert.Equal(0, Room.CompareSugarBean(seat.Person.sugarBean)));
+        double theirs = others.Sum(static seat => seat.Person.sugarBean);
 
         Decide(wins: true);
         InGameJackpotSummaryPageUI end = Top<InGameJackpotSummaryPageUI>();
@@ -52,6 +54,7 @@ public class JackpotMatchTests : ModeMatchTest
         JackpotSummaryRankInfo[] ranks = GameRuntimeMP.JackportGameOverSummary!.ranks;
         Assert.Equal((Own.ID, Room.BaseScore * ranks[0].multiplier, 0), (ranks[0].nameInfo.id, ranks[0].sugarBean, ranks.Sum(static rank => rank.sugarBean)));
         Assert.Equal(beans - Room.Ticket + ranks[0].sugarBean, Me.info.sugarBean);
+        Assert.Equal(theirs - 2 * Room.Ticket - ranks[0].sugarBean, others.Sum(static seat => seat.Person.sugarBean));
         Looks.AssertRight(end.Owner, Device, () => Wait(.5));
 
         Match first = Match;

@@ -98,6 +98,9 @@ sealed class Jackpot : Rules
 
     public override HttpResponseGameRewards Pay(World world, Seat seat)
     {
+        // One may meet the others again in the next match. They never run out: the room would be empty.
+        foreach (Seat bot in Contestants.Where(static other => other.Kind == SeatKind.Bot))
+            bot.Person.sugarBean = Math.Max(m_Purses[bot] + Outcome(bot).sugarBean, Room.MinSugarBean);
         bool wasThere = seat.Viewer is { HasLeft: false };
         JackpotPurse.Settle(world.Me, Outcome(seat).sugarBean, wasThere);
         if (wasThere) Settle.CountForTasks(world.Me, Match.Standings.Result(seat));
