@@ -86,7 +86,7 @@ public partial class OnlineSceneTests
     [Fact]
     public void Who_has_watched_a_snake_to_its_end_sees_it_in_its_own_skin_and_no_ghost()
     {
-        Open(GamePlayMode.BATTLEROYALE, "team", watches: true);
+        Open(GamePlayMode.BATTLEROYALE, watches: true);
         Tell(new RpcNameSync { names = [Name(Own, team: 1, ghost: 1)] });
         Tell(new RpcGameOver { allNameInfos = [Name(Own, team: 1, ghost: 1)] });
         SceneObject outcome = Templates.Make("OwnOutcome", Root)!;
