@@ -62,6 +62,27 @@ public class BioMatchTests() : ModeMatchTest(OpenModuleType.BioIntro)
     }
 
     [Fact]
+    public void Who_is_out_reads_on_the_page_of_results_who_has_won()
+    {
+        Enter();
+        ChangeAccount(_ =>
+        {
+            Rules.Outbreak(Match.Seats[1]);
+            Match.Kill(Own, Rules.Boss);
+            Match.Kill(Own, null);
+            Own.Set(ParamKey.LifeCount, 1);
+        });
+        Until("it is back", () => IsMoving && ShownState == (int)BioState.MONSTER, 10);
+        ChangeAccount(_ => Match.Kill(Own, null));
+        InGameBioSummaryUI end = Top<InGameBioSummaryUI>();
+        Settle();
+        Assert.Equal((InGameBioSummaryUI.Out, true), (end.m_TitleState.State, end.m_WitnessButton.Active));
+        Match.Mode.Seconds = (int)Match.Time + 1;
+        Until("the match is over", () => end.m_TitleState.State != InGameBioSummaryUI.Out, 5);
+        Assert.Equal((InGameBioSummaryUI.Beaten, false), (end.m_TitleState.State, end.m_WitnessButton.Active));
+    }
+
+    [Fact]
     public void A_survivor_is_infected_loses_both_lives_and_watches_the_end()
     {
         Enter();

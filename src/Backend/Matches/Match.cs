@@ -180,6 +180,8 @@ sealed partial class Match
     void End()
     {
         IsOver = true;
+        foreach (Viewer viewer in m_Viewers)
+            if (viewer.Own is { IsFinished: true } own && Rules.LateResult(own) is { } result) viewer.Send(result);
         foreach (Seat seat in m_Seats) Finish(seat);
     }
 

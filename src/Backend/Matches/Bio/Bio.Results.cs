@@ -45,7 +45,10 @@ partial class Bio
         return Settle.Pay(world, result, starPlace: 1, seconds: 2 * Match.TimePlayed);
     }
 
-    public override IEnumerable<CmdOrRpc> End(Seat seat)
+    public override IEnumerable<CmdOrRpc> End(Seat seat) => [Match.Standings.GameOver(seat), ResultOf(seat)];
+    public override CmdOrRpc LateResult(Seat seat) => ResultOf(seat);
+
+    RpcBioOver ResultOf(Seat seat)
     {
         Record record = m_Records[seat];
         int seconds = (int)(record.Until ?? Match.Time);
@@ -60,7 +63,7 @@ partial class Bio
         };
         over.score = over.baseScore + over.killSnakeScore + over.killBossScore + over.killMonsterScore + over.rescueScore;
         over.evaluate = (byte)s_Evaluations.Count(least => over.score >= least);
-        return [Match.Standings.GameOver(seat), over];
+        return over;
     }
 
     bool HasWon(Seat seat) => Match.IsOver && (SurvivorsLast ? seat.Team == Survivors : seat == Boss);

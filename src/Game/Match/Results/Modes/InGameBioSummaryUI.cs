@@ -3,7 +3,7 @@ using GameMessages;
 namespace Game;
 
 /// <summary>The end of a biohazard match: which side won, what the player did for theirs, and the ways on.</summary>
-public class InGameBioSummaryUI : Component
+public class InGameBioSummaryUI : GameNetBehaviour
 {
     public enum Ways { ForLobby, ForRoom }
 
@@ -29,10 +29,7 @@ public class InGameBioSummaryUI : Component
     public void ShowResult()
     {
         if (GameRuntimeMP.BioOver is not { } result) return;
-        int side = GameRuntimeMP.NameOf(InGameSceneMP.Inst?.PlayerID ?? LocalDataCenter.MyRoleID)?.GetReservedValue((int)ParamKey.BioState, 0) ?? 0;
-        m_MyState.State = side;
-        m_TitleState.State = result.winType == SurvivorsWon && side != (int)BioState.NORMAL && !GameRuntimeMP.WitnessMode ? Beaten : result.winType;
-        foreach (UIStateItem state in m_States) state.State = result.winType;
+        ShowOutcome(result.winType);
         ShowLine(m_KillSnakeCount, result.killSnakeCount, m_KillSnakeScore, result.killSnakeScore);
         ShowLine(m_KillBossCount, result.killBossCount, m_KillBossScore, result.killBossScore);
         ShowLine(m_KillMonsterCount, result.killMonsterCount, m_KillMonsterScore, result.killMonsterScore);
@@ -42,12 +39,14 @@ public class InGameBioSummaryUI : Component
         m_EvaluateState.State = result.evaluate;
         m_TotalScore.Value = GameRuntimeMP.Counts ? StringUtility.Format(Localization.ScoresGot, result.score)
             : $"{Localization.ThisMatchScore} {result.score}";
-        m_WitnessButton.SetActive(!GameRuntimeMP.WitnessMode && result.winType == Out);
         m_PlayAgain.SetActive(GameRuntimeMP.Counts || GameRuntimeMP.EnterWitnessFromSummary);
         m_ButtonState.State = GameRuntimeMP.IsCustomRoom ? Ways.ForRoom : Ways.ForLobby;
         int kills = result.killSnakeCount + result.killBossCount + result.killMonsterCount;
         CupMedals.Show(m_Container, new CupMedals.Feat(MedalType.TotalKill, kills, LocalPlayerDatabase.Settings?.bioKillMedal));
     }
+
+    /// <summary>Who was out before the end hears of it here.</summary>
+    public override void OnRpcBioOver(RpcBioOver msg) => ShowOutcome(msg.winType);
 
     public void BackToLobdy() => InGameScene.Inst?.BackToLobby();
 
@@ -67,6 +66,15 @@ public class InGameBioSummaryUI : Component
     public void PlayAgain() => NextMatch.Start(this);
 
     protected override void OnStart() => ShowResult();
+
+    void ShowOutcome(byte winType)
+    {
+        int side = GameRuntimeMP.NameOf(InGameSceneMP.Inst?.PlayerID ?? LocalDataCenter.MyRoleID)?.GetReservedValue((int)ParamKey.BioState, 0) ?? 0;
+        m_MyState.State = side;
+        m_TitleState.State = winType == SurvivorsWon && side != (int)BioState.NORMAL && !GameRuntimeMP.WitnessMode ? Beaten : winType;
+        foreach (UIStateItem state in m_States) state.State = winType;
+        m_WitnessButton.SetActive(!GameRuntimeMP.WitnessMode && winType == Out);
+    }
 
     static void ShowLine(Text count, int times, Text score, int points)
     {
