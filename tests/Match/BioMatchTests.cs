@@ -102,14 +102,16 @@ public class BioMatchTests() : ModeMatchTest(OpenModuleType.BioIntro)
             Until("it is back", () => IsMoving && ShownState == (int)BioState.MONSTER, 4.5);
         }
         ChangeAccount(_ => Match.Kill(Own, null));
-        Top<InGameBioSummaryUI>();
+        string lasted = Top<InGameBioSummaryUI>().m_LiveTime.Value;
         Settle();
 
         Press("WitnessButton");
         Until("another is watched", static () => GameRuntimeMP.WitnessMode && IsMoving, 10);
         Assert.DoesNotContain("你", Scenes.GetAll<InGameBioStateController>().Single().Owner.GetBelow<Text>()!.Value);
         Match.Mode.Seconds = (int)Match.Time + 1;
-        Assert.Equal(InGameBioSummaryUI.SurvivorsWon, Top<InGameBioSummaryUI>().m_TitleState.State);
+        InGameBioSummaryUI end = Top<InGameBioSummaryUI>();
+        Assert.Equal((InGameBioSummaryUI.Beaten, (int)BioState.MONSTER), (end.m_TitleState.State, end.m_MyState.State));
+        Assert.True(end.m_LiveTime.Value == lasted, "the result is one's own, not that of who was watched");
         Press("BackToLobby");
         UntilLobby();
     }

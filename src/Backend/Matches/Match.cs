@@ -181,7 +181,11 @@ sealed partial class Match
     {
         IsOver = true;
         foreach (Viewer viewer in m_Viewers)
-            if (viewer.Own is { IsFinished: true } own && Rules.LateResult(own) is { } result) viewer.Send(result);
+        {
+            if (SeatOf(viewer.RoleID) is not { IsFinished: true } own || Rules.LateResult(own) is not { } result) continue;
+            if (viewer.HasEnded) viewer.Send(result);
+            else viewer.End([.. Rules.End(own)]);
+        }
         foreach (Seat seat in m_Seats) Finish(seat);
     }
 

@@ -88,6 +88,6 @@ abstract class Rules : MatchPart
     /// <summary>The records that end the match for those who see it from this seat.</summary>
     public virtual IEnumerable<CmdOrRpc> End(Seat seat) => [Match.Standings.Lists(), Match.Standings.OwnRanks(seat), Match.Standings.GameOver(seat)];
 
-    /// <summary>What is told at the end of all to who got a result before it, if that needs completing.</summary>
+    /// <summary>What completes the result of who was out before the end. Those who have watched the rest get all of theirs once more.</summary>
     public virtual CmdOrRpc? LateResult(Seat seat) => null;
 }

@@ -49,7 +49,10 @@ sealed partial class Viewer(Match match, uint roleID, string name, Seat followed
     public bool IsInScene { get; private set; }
 
     /// <summary>The client hears what goes on in the arena.</summary>
-    public bool IsWatching => IsInScene && IsLinked && m_End == null;
+    public bool IsWatching => IsInScene && IsLinked && !HasEnded;
+
+    /// <summary>The match is over for this client, which has its result or gets it in the arena.</summary>
+    public bool HasEnded => m_End != null;
     public bool IsPresent => IsWatching && !IsPaused && match.Age - m_HeardAt < c_Away;
     public bool HasLeft => !HasScene || HasQuit || match.Age - m_HeardAt >= c_Left;
 
@@ -115,10 +118,12 @@ sealed partial class Viewer(Match match, uint roleID, string name, Seat followed
         TellEnd();
     }
 
-    /// <summary>The records are kept for a client whose link is broken just now. It must not get them twice: it would end twice.</summary>
+    /// <summary>
+    /// The records are kept for a client whose link is broken just now. It must not get them twice, nor others after them: it would end twice.
+    /// </summary>
     public void End(CmdOrRpc[] records)
     {
-        m_End = records;
+        m_End ??= records;
         TellEnd();
     }
 

@@ -69,9 +69,11 @@ public class InGameBioSummaryUI : GameNetBehaviour
 
     void ShowOutcome(byte winType)
     {
-        int side = GameRuntimeMP.NameOf(InGameSceneMP.Inst?.PlayerID ?? LocalDataCenter.MyRoleID)?.GetReservedValue((int)ParamKey.BioState, 0) ?? 0;
+        // Who has played and then watched the rest gets their own result.
+        NameInfo? player = GameRuntimeMP.NameOf(LocalDataCenter.MyRoleID) ?? GameRuntimeMP.NameOf(InGameSceneMP.Inst?.PlayerID ?? 0);
+        int side = player?.GetReservedValue((int)ParamKey.BioState, 0) ?? 0;
         m_MyState.State = side;
-        m_TitleState.State = winType == SurvivorsWon && side != (int)BioState.NORMAL && !GameRuntimeMP.WitnessMode ? Beaten : winType;
+        m_TitleState.State = winType == SurvivorsWon && side != (int)BioState.NORMAL ? Beaten : winType;
         foreach (UIStateItem state in m_States) state.State = winType;
         m_WitnessButton.SetActive(!GameRuntimeMP.WitnessMode && winType == Out);
     }
