@@ -24,6 +24,7 @@ sealed partial class Match
         // The team's last has fallen while this one was on the way to watch.
         if (own is { IsFinished: true }) viewer.End([.. Rules.End(own)]);
         m_Viewers.Add(viewer);
+        Deserted = 0;
         return viewer;
     }
 

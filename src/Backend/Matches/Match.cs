@@ -83,6 +83,9 @@ sealed partial class Match
     /// <summary>All its clients have left by choice.</summary>
     public bool IsGivenUp => m_Viewers.Count > 0 && m_Viewers.TrueForAll(static viewer => viewer.HasQuit);
 
+    /// <summary>Somebody is out, and may still come to watch the rest.</summary>
+    public bool IsAwaited => !IsOver && m_Viewers.Exists(static viewer => viewer is { Seat: not null, HasEnded: true });
+
     /// <summary>A player's result is final and to be paid. Raised once for a seat, before its client hears of the end.</summary>
     public event Action<Seat>? Earned;
 

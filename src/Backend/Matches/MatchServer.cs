@@ -206,7 +206,7 @@ sealed partial class MatchServer : Service
             try { match.Advance(seconds); }
             catch (Exception error) { Break(match, error); }
             bool isDeserted = match.Deserted >= (match.IsGivenUp ? c_LongestGivenUp : c_LongestDeserted);
-            if (isDeserted && (match.IsOver || !match.Rules.HasStakes)) Drop(match, Problem.MatchOver);
+            if (isDeserted && !match.IsAwaited && (match.IsOver || !match.Rules.HasStakes)) Drop(match, Problem.MatchOver);
         }
     }
 

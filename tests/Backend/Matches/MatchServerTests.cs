@@ -323,8 +323,7 @@ public partial class MatchServerTests : PlayingTest
         Assert.False(Match.SeatOf(m_Ann.ID)!.IsSteeredByComputer);
     }
 
-    [Fact]
-    public void Who_runs_into_the_rim_of_a_battle_royale_at_once_earns_next_to_nothing()
+    void FallInBattleRoyale()
     {
         Enter(m_Ann, new HttpRequestStartGame { playMode = (int)GamePlayMode.BATTLEROYALE });
         Play(5);
@@ -334,6 +333,28 @@ public partial class MatchServerTests : PlayingTest
             return true;
         });
         Play(3);
+    }
+
+    [Fact]
+    public void Who_is_out_of_a_battle_royale_may_take_their_time_and_then_watch_the_rest()
+    {
+        FallInBattleRoyale();
+        Match match = Match;
+        m_Ann.Link.Disconnect();
+        Wait(130);
+        Ask(m_Ann, new HttpRequestExistGame());
+        m_Ann.Start = Ask(m_Ann, new HttpRequestStartGame { join = (int)JoinType.JOIN_WITNESS, playMode = (int)GamePlayMode.BATTLEROYALE, teamID = match.ID });
+        Wait(2);
+        Connect(m_Ann);
+        m_Ann.Link.Send(Login(m_Ann));
+        m_Ann.Link.Send(new CmdSceneLoadComplete());
+        Until("another is seen", () => Sees(m_Ann, m_Ann.Start.followID));
+    }
+
+    [Fact]
+    public void Who_runs_into_the_rim_of_a_battle_royale_at_once_earns_next_to_nothing()
+    {
+        FallInBattleRoyale();
         Assert.InRange(Ask(m_Ann, new HttpRequestGameRewards()).rewardCoins, 1, 5);
     }
 
