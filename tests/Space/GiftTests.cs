@@ -69,6 +69,8 @@ public class GiftTests : SpaceTest
         Give(friend, LocalDataCenter.MyRoleID, c_Rose, 3);
         Until("it is shown", static () => Overlay.m_Info.Owner.Active);
         Assert.Equal(("<b>邻居", "x3"), (Overlay.m_Info.m_Giver!.m_AccountNameText!.Value, Overlay.m_Info.m_GiftNum!.Value));
+        Point(Scenes.Find("Portrait")!);
+        Assert.Same(Overlay.m_Dark, Pointers.Find(Input.Mouse));
         Until("it is over", static () => !Overlay.m_Info.Owner.Active);
 
         Press("Portrait");

@@ -10,6 +10,9 @@ public class MySpaceGiftReceiveGiftAniManager : Component, IExample
 
     public GiftReceipt m_Info;
 
+    /// <summary>Around the gift. A press there takes it too, and doesn't reach the page behind.</summary>
+    public SceneObject m_Dark;
+
     readonly Queue<GiftRecord> m_ShowItemsQueue = [];
 
     public void ReceiveGiftAniData(HttpResponseBeInvitedStatus msg)
@@ -50,7 +53,7 @@ public class MySpaceGiftReceiveGiftAniManager : Component, IExample
     /// <summary>The gift stays for who is about to press its buttons: the press would meet what lies behind them.</summary>
     void TimeOver()
     {
-        if (!Input.ByFinger && Pointers.Find(Input.Mouse)?.IsBelow(m_Info.Owner) == true) this.After(c_PopupPause, TimeOver, real: true);
+        if (!Input.ByFinger && Pointers.Find(Input.Mouse) is { } aimed && aimed != m_Dark && aimed.IsBelow(m_Info.Owner)) this.After(c_PopupPause, TimeOver, real: true);
         else ShowNext();
     }
 
