@@ -140,6 +140,20 @@ public partial class OnlineSceneTests
     }
 
     [Fact]
+    public void Who_only_watches_is_not_told_what_the_player_in_an_area_can_do()
+    {
+        OpenRoyale();
+        foreach (uint player in (uint[])[c_Other, Own])
+        {
+            Tell(new RpcReSpawn { playerID = player, playerNameInfo = Name(player, team: 1) });
+            Place(player, new Vector2(c_Radius));
+            Tell(new RpcAreaOperate { oprs = [new() { ID = (int)player, center = new Vector2(c_Radius), radius = 5 }] });
+            Assert.Equal(player == Own ? "待在圈里，就能打开空投箱" : null, Tip);
+            Tell(new RpcAreaOperate { oprs = [new() { oprType = 2, ID = (int)player }] });
+        }
+    }
+
+    [Fact]
     public void A_new_player_is_told_of_the_team_and_then_how_to_know_a_foe()
     {
         Open(GamePlayMode.BATTLEROYALE, "team", scene: "TeamBattleRoyale");

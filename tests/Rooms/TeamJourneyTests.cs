@@ -57,12 +57,18 @@ public class TeamJourneyTests : TeamTest
     void JoinRoomOf(Other leader)
     {
         LocalPlayerDatabase.SetPrefValue("TeamplayIntro_680", true);
-        Ask(leader, new HttpRequestInviteFriends { teamID = OpenRoom(leader), roleIDs = [MyID] });
-        Follow(InvitationOf(MyID));
+        int teamID = OpenRoom(leader);
+        Follow(rooms => rooms.Invite(rooms.Find(teamID)!, leader.ID, MyID));
     }
 
-    void Follow(InviterInfo invitation)
+    /// <summary>Takes the invitation in the same turn, since the game at the screen asks for its own too.</summary>
+    void Follow(Action<Rooms> invite)
     {
+        InviterInfo invitation = Servers.World.Change(() =>
+        {
+            invite(Servers.World.Rooms);
+            return Servers.World.Rooms.InvitationsFor(MyID).Single();
+        });
         TeamplayRoomContext room = Templates.Find(nameof(TeamplayRoomContext))!.Get<TeamplayRoomContext>()!.Instantiate();
         room.Initiate(invitation.teamID, invitation.roleID, invitation.teamServerIP, invitation.teamServerPort, invitation.roomAuthKey, invitation.time, 0,
             () => room.EnterTeamRoom(null, 0));
@@ -194,12 +200,7 @@ public class TeamJourneyTests : TeamTest
     void FollowInventedLeader()
     {
         LocalPlayerDatabase.SetPrefValue("TeamplayIntro_680", true);
-        Servers.World.Change(() =>
-        {
-            Servers.World.Rooms.InviteFrom(People.RoleID(0), MyID);
-            return 0;
-        });
-        Follow(InvitationOf(MyID));
+        Follow(static rooms => rooms.InviteFrom(People.RoleID(0), MyID));
     }
 
     [Fact]

@@ -39,7 +39,7 @@ public class InGameAreaController : GameNetBehaviour
         for (int type = 0; type < m_EnterFlags.Length; type++)
         {
             bool inside = IsInside(type, head.Position.AsVector2());
-            if (inside && !m_EnterFlags[type] && m_EnterTips[type] != "") UILobby.Current?.ShowTips(m_EnterTips[type]);
+            if (inside && !m_EnterFlags[type] && m_EnterTips[type] != "" && !InGameScene.IsWatching) UILobby.Current?.ShowTips(m_EnterTips[type]);
             m_EnterFlags[type] = inside;
         }
     }

@@ -44,7 +44,7 @@ public partial class InGameBattleRoyaleMiniMap
     {
         RpcAirDropArea? area = m_AirDropAreaInScene is { Owner.ActiveSelf: true } ? m_AirDropAreaInfo : null;
         bool inside = area != null && Vector2.Distance(head, area.center) < area.radius;
-        if (inside && !m_InAirDropArea && !IsWatching) UILobby.Current?.ShowTips(Localization.TipsEnterAirDropArea);
+        if (inside && !m_InAirDropArea && !InGameScene.IsWatching) UILobby.Current?.ShowTips(Localization.TipsEnterAirDropArea);
         m_InAirDropArea = inside;
         if (area == null || inside) FinishArrow(ArrowType.AirDrop);
         else PointArrow(ArrowType.AirDrop, area.center);

@@ -92,15 +92,12 @@ public partial class InGameBattleRoyaleMiniMap : GameNetBehaviour
         SoundStorm(outside && InGameScene.Inst is { IsGameOver: false });
     }
 
-    /// <summary>What is said to the player of a snake means nobody who only looks on.</summary>
-    static bool IsWatching => InGameScene.Inst is { } scene && !LocalDataCenter.IsMyRoleID(scene.PlayerID);
-
     protected void LosingLifeWarning(bool show)
     {
         if (show && !m_WarnIcon.ActiveSelf) Offer(GuideType.BattleRoyale_LoseLife_Warning);
         m_WarnIcon.SetActive(show);
         InGameBattleRoyaleWarningUI.Inst?.LosingLife(show);
-        if (m_DelayCount < 1) Warn(show && !IsWatching ? LocalResources.BulletScreenTable.Find(c_Outside)?.ContentOther : null, airDrop: false);
+        if (m_DelayCount < 1) Warn(show && !InGameScene.IsWatching ? LocalResources.BulletScreenTable.Find(c_Outside)?.ContentOther : null, airDrop: false);
     }
 
     void SoundStorm(bool on)

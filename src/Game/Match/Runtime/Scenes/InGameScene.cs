@@ -32,6 +32,10 @@ public abstract partial class InGameScene : GameNetBehaviour
 
     /// <summary>The own snake's id.</summary>
     public abstract uint PlayerID { get; }
+
+    /// <summary>What is said to the player of a snake means nobody who only looks on.</summary>
+    public static bool IsWatching => Inst is { } scene && !LocalDataCenter.IsMyRoleID(scene.PlayerID);
+
     public abstract float Radius { get; }
     public abstract Vector2 Center { get; }
 
