@@ -50,6 +50,14 @@ public class HudPanelTests : GameTest
     }
 
     [Fact]
+    public void The_longest_task_is_read_to_its_end()
+    {
+        InGameTaskUI task = Templates.Make<InGameTaskUI>("InGameTaskUI", Root)!;
+        task.SetInfo(new TimeLimitedTaskInfo { taskType = 5, completedTimes = 99_999, targetTimes = 100_000 });
+        Assert.False(task.m_Desc.Layout.Overflows);
+    }
+
+    [Fact]
     public void An_empty_cup_says_how_far_away_it_is_once_there_is_something_to_rank()
     {
         InGameMedalItem medal = Templates.Make<InGameMedalItem>("SmallHudMedal", Root)!;
