@@ -89,11 +89,7 @@ public class CustomRoomJourneyTests : CustomRoomTest
         Dropdown wins = Scenes.GetAll<CustomSingleCreatePanel>()[0].m_WinTypeDrop;
         wins.Value = 2;
         Press("BigHeadToggle");
-        Assert.Equal((int)MedalType.DestroyLength, wins.Value);
-        Press("BigHeadToggle");
         Assert.Equal(2, wins.Value);
-        Press("BigHeadToggle");
-        wins.Value = 2;
         Press("ExtraSettingToggleOn");
         Press("CreateButton");
         UntilInRoom();

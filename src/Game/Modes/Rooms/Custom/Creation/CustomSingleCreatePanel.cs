@@ -22,9 +22,6 @@ public class CustomSingleCreatePanel : CustomRoomCreatePanel
 
     bool m_WasBigHead;
 
-    /// <summary>What decided before the big head did.</summary>
-    int m_OwnWinType;
-
     protected override CustomRoomType RoomType => CustomRoomType.SINGLE_BATTLE;
 
     protected override (CustomRoomExtraSetting, int)[] Extras =>
@@ -64,14 +61,7 @@ public class CustomSingleCreatePanel : CustomRoomCreatePanel
     {
         bool bigHead = IsBigHead;
         if (bigHead != m_WasBigHead)
-        {
             UILobby.Current?.ShowTips(bigHead ? Localization.CustomRoomSelectBigHeadMode : Localization.CustomRoomDeselectBigHeadMode);
-            // As in the mode of that name. The player may choose otherwise.
-            const int Usual = (int)MedalType.DestroyLength;
-            int chosen = m_WinTypeDrop.Value;
-            m_WinTypeDrop.SetSilently(bigHead ? Usual : chosen == Usual ? m_OwnWinType : chosen);
-            m_OwnWinType = chosen;
-        }
         (m_WasBigHead, m_BigHeadState.State) = (bigHead, bigHead ? 1 : 0);
         m_BigHeadToggle.SetSilently(bigHead);
         foreach (Text label in m_BigHeadTexts) label.Color = bigHead ? m_OnColor : m_OffColor;
