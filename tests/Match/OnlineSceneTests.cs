@@ -129,6 +129,18 @@ public partial class OnlineSceneTests : PlayingTest
         Assert.Equal(1, m_Link.Ended);
     }
 
+    [Fact]
+    public void Nobody_counts_down_a_match_that_is_won_already()
+    {
+        Open();
+        Place(Own, new Vector2(c_Radius));
+        SetTimeLeft(4);
+        MatchBeats beats = Scenes.GetAll<MatchBeats>().Single();
+        Until("the last seconds are counted", () => beats.m_Second.Owner.Active, 2);
+        Tell(new RpcGameOver());
+        for (int i = 0; i < 20; i++, Wait(.1)) Assert.False(beats.m_Second.Owner.Active);
+    }
+
     [Theory]
     [InlineData(GamePlayMode.MATCH, false, true)]
     [InlineData(GamePlayMode.MATCH, true, false)]

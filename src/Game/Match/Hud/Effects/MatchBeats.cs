@@ -65,10 +65,12 @@ public class MatchBeats : GameNetBehaviour, IHudExample
         }
         // A match without a limit has no time left from its start.
         int left = scene.IsGameOver && scene.TimeLeft < 1 ? 0 : Math.Max((int)MathF.Ceiling(scene.TimeLeft), 0);
+        // A team may have won before the time was up.
+        if (scene.IsGameOver) m_Second.Owner.SetActive(false);
         if (left < m_Left && m_Begun)
         {
             if (left == 0) Replay(m_TimeUp);
-            else if (left <= m_Second.m_Sprites.Count) ShowSecond(left);
+            else if (left <= m_Second.m_Sprites.Count && !scene.IsGameOver) ShowSecond(left);
         }
         m_Left = left;
     }
