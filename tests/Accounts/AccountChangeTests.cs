@@ -154,6 +154,12 @@ public class AccountChangeTests : LobbyTest
         Settle();
         foreach (string number in (string[])[c_Phone, c_NewPhone])
         {
+            if (number != c_Phone)
+            {
+                phone.m_Phone.Value = c_Phone;
+                Press(phone.m_AuthCodeButton.Owner);
+                Assert.Equal((Localization.TipsSamePhone, true), (Tip, phone.m_AuthCodeButton.Interactable));
+            }
             phone.m_Phone.Value = number;
             Prove(phone);
             Press("Confirm");

@@ -86,6 +86,20 @@ public partial class BackendTests
     }
 
     [Fact]
+    public void Who_has_never_played_keeps_the_account_when_its_own_number_is_given_for_a_new_one()
+    {
+        const string Phone = "13800000001";
+        PlatformResponseLogin bound = Bind("test", Phone);
+        uint role = Ask(new HttpRequestLogin { openID = bound.openID, openKey = bound.openKey }).roleID;
+        string code = CodeFor(Phone);
+        Assert.Equal((int)Problem.PhoneTaken, Ask(new PlatformRequestVerifyChangePhoneNum
+        {
+            roleID = role, phoneOld = Phone, phoneAuthCodeOld = code, phoneNew = Phone, phoneAuthCodeNew = code,
+        }).errorCode);
+        Assert.Equal(bound.openID, Ask(new PlatformRequestPasswordLogin { accountName = Phone, password = "secret" }).openID);
+    }
+
+    [Fact]
     public void A_phone_leads_to_its_own_account_whoever_takes_its_number_for_a_name()
     {
         const string Phone = "13800000002";

@@ -1,5 +1,6 @@
 using System.Security.Cryptography;
 using System.Text;
+using Game;
 using GameMessages;
 
 namespace Backend;
@@ -68,7 +69,7 @@ sealed class PlatformAccounts : Service
     {
         string message = m_Codes.Write(request.phone);
         if (WithPhone(request.phone) == null) return new() { errorMsg = message };
-        Game.SimulatedPhone.Receive(message);
+        SimulatedPhone.Receive(message);
         return new();
     }
 
@@ -83,6 +84,8 @@ sealed class PlatformAccounts : Service
 
     public void NewPhone(PlatformRequestVerifyChangePhoneNum request)
     {
+        // Before the codes: one that was sent to this number since has replaced the first step's.
+        if (!string.IsNullOrEmpty(request.phoneNew) && request.phoneNew == request.phoneOld) throw new Refusal(Problem.PhoneTaken, Localization.TipsSamePhone);
         m_Codes.Check(request.phoneOld, request.phoneAuthCodeOld);
         if (WithPhone(request.phoneOld) is not { } account || World.AccountOf(account.openID) is not { } player || player.roleID != request.roleID)
             throw new Refusal(Problem.WrongCode, "这不是现在绑定的手机号");

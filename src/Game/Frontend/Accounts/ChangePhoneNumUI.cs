@@ -14,6 +14,9 @@ public class ChangePhoneNumUI : PhoneForm, IExample
 
     protected override PhoneAuthCodeReason Reason => m_Old == null ? PhoneAuthCodeReason.VerifyOldPhone : PhoneAuthCodeReason.VerifyNewPhone;
 
+    /// <summary>The old number isn't a new one. It gets no second code either, which would replace the one that proves it.</summary>
+    protected override string? PhoneFault => Phone == m_Old?.Phone ? Localization.TipsSamePhone : base.PhoneFault;
+
     public override void OnEnterUI(int param) => BeginStep(null);
     public override void OnExitUI() => BeginStep(null);
 
