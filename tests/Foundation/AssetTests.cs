@@ -216,6 +216,44 @@ public class AssetTests : GameTest
         Assert.Equal((true, 36), (m_Complete, Sprites.Find("coin").Size.X));
     }
 
+    [Theory]
+    [InlineData("AssetBundles/bundles")]
+    [InlineData("AssetBundles/update/art/names.txt")]
+    [InlineData("AssetBundles/update/screens/New.xml")]
+    public void What_cannot_be_read_of_an_update_costs_that_update_and_the_next_one_mends_it(string unreadable)
+    {
+        string path = Files.Place(unreadable);
+        Publish(24);
+        Start(WithBundles);
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        File.Delete(path);
+        // Nobody can read a link to itself, not even who may read everything.
+        File.CreateSymbolicLink(path, path);
+        File.Delete(Files.Place("site/bundles"));
+        Start(WithBundles);
+        new GameSettings().ReLoadLocalResources();
+        Assert.True(m_Complete);
+
+        Publish(36);
+        Start(WithBundles);
+        Errors.Clear();
+        Start(WithBundles);
+        Assert.Equal((true, 36, 0), (m_Complete, Sprites.Find("coin").Size.X, Errors.Count));
+    }
+
+    [Fact]
+    public void A_bundle_called_like_their_list_is_left_out_and_one_from_before_makes_room()
+    {
+        Files.Write("made/bundles/art/coin.svg", """<svg xmlns="http://www.w3.org/2000/svg" width="7" height="7"/>""");
+        Files.Write("AssetBundles/bundles/art/coin.svg", "");
+        Publish(24);
+        Start(WithBundles);
+        Assert.Contains("can't be read", Assert.Single(Errors));
+        Errors.Clear();
+        Start(WithBundles);
+        Assert.Equal((true, 24, 0), (m_Complete, Sprites.Find("coin").Size.X, Errors.Count));
+    }
+
     [Fact]
     public void An_archive_that_unpacks_to_too_much_is_left_out()
     {

@@ -80,9 +80,11 @@ public class UntrustedTests : GameTest
     [InlineData("""<Template name="Help_S" from="Dialog" """)]
     [InlineData("""<Template name="Help_S" from="Nothing" />""")]
     [InlineData("""<Template name="Help_S" is="NoSuchClass" />""")]
+    [InlineData("""<Template name="Help_S">60000 deep</Template>""")]
     public void Faulty_screens_of_an_update_leave_the_own_ones(string screen)
     {
-        Files.Write("update/screens/New.xml", screen + "<!-- > -->");
+        string deep = string.Concat(Enumerable.Repeat("<Object>", 60000)) + string.Concat(Enumerable.Repeat("</Object>", 60000));
+        Files.Write("update/screens/New.xml", screen.Replace("60000 deep", deep) + "<!-- > -->");
         DynamicResources.Initialize(new AssetBundle("update", Files.Place("update")));
         bool isOwn = Templates.Find("Help_S")?.Get<UIPopup>() != null;
         DynamicResources.UnInitialize();

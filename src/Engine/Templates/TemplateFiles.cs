@@ -40,7 +40,11 @@ static partial class TemplateFiles
     public static bool AddOnTrial(string folder, Func<string[], bool> passes)
     {
         Dictionary<string, string> before = new(s_Places);
-        Add(folder);
+        try { Add(folder); }
+        catch (Exception error) when (error is AggregateException or IOException or UnauthorizedAccessException)
+        {
+            DataFaults.Add(folder, 1, error.GetBaseException().Message);
+        }
         if (passes([.. Names("Template").Where(name => s_Places[$"Template {name}"] != before.GetValueOrDefault($"Template {name}"))])) return true;
         Forget();
         foreach (var (key, path) in before) s_Places[key] = path;

@@ -5,7 +5,10 @@ namespace Engine;
 /// <summary>Puts a template together: what it derives from, the templates its elements name, styles, and its own words on top.</summary>
 sealed class TemplateReader
 {
-    // Templates, styles and words that are being followed.
+    /// <summary>Several times what any screen needs. All who walk through an object's children do so by recursion.</summary>
+    const int c_Deepest = 200;
+
+    // Templates, styles, words and the elements in them that are being followed.
     readonly Stack<XElement> m_Open = [];
 
     /// <summary>Null where there is no such template.</summary>
@@ -37,7 +40,12 @@ sealed class TemplateReader
         foreach (XAttribute attribute in element.Attributes())
             if (attribute.Name.LocalName is not ("name" or "from" or "into" or "style" or "before" or "unused"))
                 Set(node, attribute.Name.LocalName, new Setting(attribute, scope));
-        foreach (XElement child in element.Elements()) ApplyChild(child, node, scope);
+        foreach (XElement child in element.Elements())
+        {
+            if (!Enter(child, child)) break;
+            ApplyChild(child, node, scope);
+            m_Open.Pop();
+        }
     }
 
     void ApplyChild(XElement element, Node node, Scope scope)
@@ -129,12 +137,13 @@ sealed class TemplateReader
         }
     }
 
-    /// <summary>False, and a fault, for what is being followed already: it would never end.</summary>
+    /// <summary>False, and a fault, for what is being followed already, as it would never end, and for what is nested too deeply.</summary>
     bool Enter(XElement definition, XObject? from)
     {
-        if (m_Open.Contains(definition))
+        if (m_Open.Count == c_Deepest || m_Open.Contains(definition))
         {
-            DataFaults.Add(from, $"{definition.Attribute("name")?.Value ?? "this"} contains itself");
+            string fault = m_Open.Count == c_Deepest ? "is nested too deeply" : "contains itself";
+            DataFaults.Add(from, $"{definition.Attribute("name")?.Value ?? "this"} {fault}");
             return false;
         }
         m_Open.Push(definition);

@@ -15,15 +15,17 @@ public sealed class AssetBundle(string name, string folder)
     /// <summary>A table or text by the file's name without extension; null where there is none or it can't be read.</summary>
     public string? Text(string fileName)
     {
-        if (m_Texts.Count == 0)
-            foreach (string kind in (string[])["tables", "texts"])
-                if (Directory.Exists(Folder(kind)))
-                    foreach (string file in Directory.EnumerateFiles(Folder(kind))) m_Texts[Path.GetFileNameWithoutExtension(file)] = file;
-        if (!m_Texts.TryGetValue(fileName, out string? path)) return null;
-        try { return File.ReadAllText(path); }
+        try
+        {
+            if (m_Texts.Count == 0)
+                foreach (string kind in (string[])["tables", "texts"])
+                    if (Directory.Exists(Folder(kind)))
+                        foreach (string file in Directory.EnumerateFiles(Folder(kind))) m_Texts[Path.GetFileNameWithoutExtension(file)] = file;
+            return m_Texts.TryGetValue(fileName, out string? path) ? File.ReadAllText(path) : null;
+        }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            Debugger.LogWarning($"{path}: {error.Message}");
+            Debugger.LogError($"{fileName} of {folder}: {error.Message}");
             return null;
         }
     }

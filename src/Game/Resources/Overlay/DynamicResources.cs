@@ -14,7 +14,7 @@ public static partial class DynamicResources
     /// <summary>Null while nothing is replaced.</summary>
     public static AssetBundle? RuntimeBundle { get; private set; }
 
-    /// <summary>Takes a bundle in. Others than the one called "update" and those with furniture or code are of no use.</summary>
+    /// <summary>Takes a bundle in, or throws where its folder can't be read. Others than the one called "update" and those with furniture or code are of no use.</summary>
     public static void Initialize(AssetBundle bundle)
     {
         if (bundle.Name != Update)
@@ -23,8 +23,8 @@ public static partial class DynamicResources
             else if (bundle.Name.Contains(HotUpdateManager.HotFixName)) hotUpdateAssetBundles.Add(bundle);
             return;
         }
-        RuntimeBundle = bundle;
         Sprites.AddFolder(bundle.Folder("art"));
+        RuntimeBundle = bundle;
         if (!Templates.TryAddFolder(bundle.Folder("screens"))) Debugger.LogWarning("The screens of the update have faults; the game keeps its own");
     }
 

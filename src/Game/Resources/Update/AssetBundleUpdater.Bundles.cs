@@ -6,7 +6,7 @@ namespace Game;
 // Bundles: archives of what was made after the release. What can't be had is left out and tried again at the next start.
 public partial class AssetBundleUpdater
 {
-    const string c_List = "AssetBundles/bundles";
+    const string c_ListName = "bundles", c_List = "AssetBundles/" + c_ListName;
 
     /// <summary>In bytes: as it is sent, and once it is unpacked.</summary>
     const int c_LargestBundle = 64 << 20;
@@ -36,10 +36,11 @@ public partial class AssetBundleUpdater
         return list;
     }
 
-    /// <summary>A name becomes a folder.</summary>
+    /// <summary>A name becomes a folder, beside the list.</summary>
     static bool HasPlainName(AssetBundleDesc? bundle)
     {
-        if (bundle?.name is not (null or "" or "." or "..") && bundle.name.AsSpan().IndexOfAny("/\\:") < 0) return true;
+        if (bundle?.name is not (null or "" or "." or "..") && bundle.name.AsSpan().IndexOfAny("/\\:") < 0
+            && !bundle.name.Equals(c_ListName, StringComparison.OrdinalIgnoreCase)) return true;
         Debugger.LogWarning($"A bundle without a plain name is left out:{bundle?.name}");
         return false;
     }
@@ -50,7 +51,7 @@ public partial class AssetBundleUpdater
 
     IEnumerator CheckAssetBundles(string serverBundlesURL)
     {
-        m_BundleList = ParseAssetBundleDescList(Files.Read(c_List) is { } kept ? System.Text.Encoding.UTF8.GetString(kept) : "");
+        m_BundleList = Kept();
         WebRequest request = Fetch(serverBundlesURL, c_LongestText);
         request.TimeOut = c_LongestWait;
         yield return request.Start(this);
@@ -75,9 +76,25 @@ public partial class AssetBundleUpdater
         m_BundleList = server;
     }
 
+    /// <summary>Null also for a list that can't be read: then all bundles are fetched anew.</summary>
+    static AssetBundleDescList? Kept()
+    {
+        try { return Files.Read(c_List) is { } kept ? ParseAssetBundleDescList(System.Text.Encoding.UTF8.GetString(kept)) : null; }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Debugger.LogError($"The list of bundles can't be read: {error.Message}");
+            return null;
+        }
+    }
+
     static void Keep(AssetBundleDescList list)
     {
-        try { Files.Write(c_List, Json.Write(list)); }
+        try
+        {
+            // Where an earlier version has unpacked a bundle of this name.
+            Remove(Files.Place(c_List));
+            Files.Write(c_List, Json.Write(list));
+        }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             Debugger.LogWarning($"The list of bundles can't be kept: {error.Message}");
@@ -141,7 +158,14 @@ public partial class AssetBundleUpdater
     {
         DynamicResources.UnInitialize();
         foreach (AssetBundleDesc bundle in m_BundleList?.bundles ?? [])
-            if (Directory.Exists(bundle.path)) DynamicResources.Initialize(new AssetBundle(bundle.name, bundle.path));
-            else Debugger.LogWarning($"Can't load AssetBundle:{bundle.path}");
+            try
+            {
+                if (Directory.Exists(bundle.path)) DynamicResources.Initialize(new AssetBundle(bundle.name, bundle.path));
+                else Debugger.LogWarning($"Can't load AssetBundle:{bundle.path}");
+            }
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+            {
+                Debugger.LogError($"The bundle {bundle.name} can't be read: {error.Message}");
+            }
     }
 }

@@ -4,7 +4,8 @@ namespace Game;
 
 /// <summary>
 /// Brings the program up to date before anybody logs in: reads the version file, has the player update the program where that is
-/// needed, and takes in what was made since. It begins when it is first enabled; whatever fails on the way, it goes on with what is there.
+/// needed, and takes in what was made since. It begins when it is first enabled; whatever fails on the way, it goes on with what is there: so
+/// steps that read much are routines of their own, which end alone.
 /// </summary>
 public partial class AssetBundleUpdater : Component
 {
@@ -75,14 +76,15 @@ public partial class AssetBundleUpdater : Component
             if (Break) yield break;
             if (hotfixOpen)
             {
-                yield return LuaHotFixManager.Inst?.CheckHotfix(version.Trimmed("hotfixURL"), version.OwnNumber("hotfixVersionCode"), m_HotfixDigest);
+                if (LuaHotFixManager.Inst is { } scripts)
+                    yield return this.StartRoutine(scripts.CheckHotfix(version.Trimmed("hotfixURL"), version.OwnNumber("hotfixVersionCode"), m_HotfixDigest));
                 DataAnalytics.DetailEventOnce("Hotfix");
             }
         }
         else Debugger.LogWarning($"No version file:{download.Address}");
         if (assetBundleOpen && !string.IsNullOrEmpty(assetBundlesURL))
         {
-            yield return CheckAssetBundles(assetBundlesURL);
+            yield return this.StartRoutine(CheckAssetBundles(assetBundlesURL));
             LoadBundles();
             DataAnalytics.DetailEventOnce("ABLoad");
         }
