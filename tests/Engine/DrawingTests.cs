@@ -222,6 +222,49 @@ public class DrawingTests : EngineTest
         }
     }
 
+    [Theory]
+    [InlineData(0, 6)]
+    [InlineData(90, 6)]
+    [InlineData(5, 9 * 6)]
+    public void The_straight_edges_of_what_is_turned_fade_out(float turn, int corners)
+    {
+        SceneObject picture = new("Picture", AddCanvas()) { Size = new(100) };
+        picture.Add<Image>().Sprite = new Sprite("", new Texture(8, 8));
+        Step();
+        picture.Rotation = 30;
+        Step(2);
+        Assert.Contains(m_Device.Corners, static corner => corner.Color == 0);
+        picture.Rotation = turn;
+        Step(3);
+        Assert.Equal(corners, m_Device.Corners.Count);
+    }
+
+    [Fact]
+    public void A_drawing_has_the_pixels_that_are_seen_and_an_entrance_calls_for_few_more()
+    {
+        const int Side = 1000, Page = 4 * 2048 * 1024;
+        string folder = Directory.CreateDirectory(Path.Combine(Files.Data, "art")).FullName;
+        File.WriteAllText(Path.Combine(folder, "large.svg"),
+            $"""<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 {Side} {Side}"><circle cx="500" cy="500" r="400"/></svg>""");
+        Sprites.AddFolder(folder);
+        try
+        {
+            SceneObject picture = new("Picture", AddCanvas()) { Size = new(Side), Scale = new(.1f) };
+            Image image = picture.Add<Image>();
+            image.Sprite = Sprites.Find("large");
+            Step(3);
+            Assert.Equal(0, m_Device.TextureBytes % Page);
+            for (float scale = .1f; scale <= 1; scale += .05f)
+            {
+                picture.Scale = new(scale);
+                image.Color = Color.White.WithAlpha(scale);
+                Step();
+            }
+            Assert.Equal(4 * Side * Side, m_Device.TextureBytes % Page);
+        }
+        finally { Sprites.Restore(); }
+    }
+
     [Fact]
     public void A_text_appears_whole_even_when_there_is_no_time_for_all_of_it()
     {

@@ -18,6 +18,7 @@ sealed class DrawList
         public Matrix3x2 World;
         public int MeshVersion, ClipVersion;
         public BatchList.Place Place;
+        public bool TurnedOrGrew;
     }
 
     readonly List<Item> m_Items = [];
@@ -82,7 +83,11 @@ sealed class DrawList
             item.Clip?.Refresh();
             Matrix3x2 world = graphic.Owner.World;
             bool reshaped = item.MeshVersion != graphic.MeshVersion, cut = item.Clip != null && item.Clip.Version != item.ClipVersion;
-            if (!reshaped && !cut && world == item.World) continue;
+            bool moves = world != item.World;
+            bool turnsOrGrows = moves && (world.M11 != item.World.M11 || world.M12 != item.World.M12);
+            if (turnsOrGrows || item.TurnedOrGrew) graphic.Follow(world, turnsOrGrows);
+            item.TurnedOrGrew = turnsOrGrows;
+            if (!reshaped && !cut && !moves) continue;
             item.World = world;
             item.MeshVersion = graphic.MeshVersion;
             if (cut) item.ClipVersion = item.Clip!.Version;

@@ -10,7 +10,8 @@ public abstract class Graphic : Component
     Color m_Tint = Color.White;
     Tween m_Tinting;
     int m_Generation;
-    bool m_Changed = true;
+    float m_Zoom;
+    bool m_Changed = true, m_Turned;
 
     public Color Color { get; set => Set(ref field, value); } = Color.White;
 
@@ -75,7 +76,7 @@ public abstract class Graphic : Component
         m_Generation = Atlas.Generation;
         MeshVersion++;
         m_Mesh.Clear();
-        m_Mesh.Zoom = Zoom();
+        SetScale();
         int missed = RenderBudget.Missed;
         try { Build(m_Mesh); }
         catch (Exception error)
@@ -86,15 +87,38 @@ public abstract class Graphic : Component
         if (RenderBudget.Missed != missed) Changed();
     }
 
-    /// <summary>
-    /// In steps, and never below 1, so that a pulse or an entrance does not call for pictures of every size.
-    /// A large scale in a canvas is no zoom: it stands there for other units.
-    /// </summary>
-    float Zoom()
+    /// <summary>The first time as it stands; from then on <see cref="Follow"/> decides, or whatever fades while it grows would be rendered in each size.</summary>
+    void SetScale()
     {
         Matrix3x2 world = Owner.World;
-        float scale = new Vector2(world.M11, world.M12).Length();
-        float step = scale switch { < 1.5f => 1, < 3 => 2, < 20 => 4, _ => scale };
-        return Canvas.Of(Owner) == null ? step * Sprite.PerSceneUnit : step;
+        if (m_Zoom == 0) (m_Zoom, m_Turned) = (ZoomOf(world), IsTurned(world));
+        float unit = Canvas.Of(Owner) == null ? Sprite.PerSceneUnit : 1;
+        m_Mesh.Zoom = m_Zoom * unit;
+        m_Mesh.Rim = m_Turned ? 1 / (ScaleOf(world) * unit * Renderer.Density) : 0;
     }
+
+    /// <summary>
+    /// Has it built again once its pictures don't suit its size or angle on the screen. While it still <paramref name="changes"/> them only what would be seen counts:
+    /// a pulse or an entrance doesn't call for pictures of every size.
+    /// </summary>
+    internal void Follow(in Matrix3x2 world, bool changes)
+    {
+        const float Pulse = 1.35f, Same = .05f;
+        float zoom = ZoomOf(world);
+        bool turned = IsTurned(world) || changes && m_Turned;
+        if (changes) zoom = m_Zoom < 1 && zoom > m_Zoom * Pulse ? Math.Max(zoom, 1) : m_Zoom;
+        if (Math.Abs(zoom - m_Zoom) <= zoom * Same && (turned == m_Turned || !m_Mesh.HasEdges)) return;
+        (m_Zoom, m_Turned) = (zoom, turned);
+        Changed();
+    }
+
+    /// <summary>
+    /// In steps, so that an entrance doesn't call for two pictures; what has no size yet is about to grow.
+    /// A large scale in a canvas is no zoom: it stands there for other units.
+    /// </summary>
+    static float ZoomOf(in Matrix3x2 world) => ScaleOf(world) switch { 0 => 1, < .75f and var scale => scale, < 1.5f => 1, < 3 => 2, < 20 => 4, var scale => scale };
+
+    static float ScaleOf(in Matrix3x2 world) => new Vector2(world.M11, world.M12).Length();
+
+    static bool IsTurned(in Matrix3x2 world) => Math.Min(Math.Abs(world.M11), Math.Abs(world.M12)) > .002f * ScaleOf(world);
 }

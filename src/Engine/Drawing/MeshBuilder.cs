@@ -22,12 +22,18 @@ public sealed class MeshBuilder
     /// <summary>About how many canvas units one unit of the mesh will cover, so that pictures and glyphs of the right size are taken.</summary>
     public float Zoom { get; set; } = 1;
 
+    /// <summary>How wide a pixel of the screen is for what is turned, whose edges would have steps; else 0.</summary>
+    internal float Rim { get; set; }
+
+    /// <summary>Whether a picture reached the edge of its rectangle.</summary>
+    internal bool HasEdges { get; private set; }
+
     /// <summary>In a canvas, and while it is neither scaled nor turned, it is moved to the nearest whole pixel.</summary>
     public bool OnPixels { get; set; }
 
     public void Clear()
     {
-        OnPixels = false;
+        OnPixels = HasEdges = false;
         VertexCount = IndexCount = 0;
         Parts.Clear();
     }
@@ -79,6 +85,39 @@ public sealed class MeshBuilder
         Vertex(min, new(uvMin.X, uvMax.Y), color);
         Triangle(first, first + 1, first + 2);
         Triangle(first, first + 2, first + 3);
+    }
+
+    /// <summary>A quad whose edges are smooth also when it is turned (antialiasing), unless the picture shows nothing there.</summary>
+    public void Picture(Vector2 min, Vector2 max, Vector2 uvMin, Vector2 uvMax, uint color, bool hasEdges = true)
+    {
+        float rim = RimOf(hasEdges);
+        if (rim == 0) Quad(min, max, uvMin, uvMax, color);
+        else
+            Grid([min.X - rim, min.X, max.X, max.X + rim], [max.Y + rim, max.Y, min.Y, min.Y - rim],
+                [uvMin.X, uvMin.X, uvMax.X, uvMax.X], [uvMin.Y, uvMin.Y, uvMax.Y, uvMax.Y], color);
+    }
+
+    internal float RimOf(bool hasEdges)
+    {
+        HasEdges |= hasEdges;
+        return hasEdges ? Rim : 0;
+    }
+
+    /// <summary>Quads between lines from the left and from the top. The outermost cells are the rim, which fades out.</summary>
+    internal void Grid(ReadOnlySpan<float> xs, ReadOnlySpan<float> ys, ReadOnlySpan<float> us, ReadOnlySpan<float> vs, uint color)
+    {
+        for (int row = 0; row < ys.Length - 1; row++)
+            for (int column = 0; column < xs.Length - 1; column++)
+            {
+                if (xs[column + 1] <= xs[column] || ys[row] <= ys[row + 1]) continue;
+                int first = VertexCount;
+                Quad(new(xs[column], ys[row + 1]), new(xs[column + 1], ys[row]), new(us[column], vs[row]), new(us[column + 1], vs[row + 1]), color);
+                bool left = column == 0, right = column == xs.Length - 2, top = row == 0, bottom = row == ys.Length - 2;
+                if (left || top) Vertices[first].Color = 0;
+                if (right || top) Vertices[first + 1].Color = 0;
+                if (right || bottom) Vertices[first + 2].Color = 0;
+                if (left || bottom) Vertices[first + 3].Color = 0;
+            }
     }
 
     /// <summary>Room for one more quad of any shape, whose four corners the caller sets, going around it.</summary>

@@ -11,16 +11,16 @@ public static class SpriteMesh
     public static void Add(MeshBuilder mesh, Sprite sprite, Vector2 min, Vector2 max, uint color)
     {
         Atlas.Part part = Use(mesh, sprite, min, max);
-        mesh.Quad(min, max, part.UvMin, part.UvMax, color);
+        mesh.Picture(min, max, part.UvMin, part.UvMax, color, part.HasEdges);
     }
 
     /// <summary>
     /// What follows is cut from this sprite, for meshes that draw parts of it. Answers its upper left and lower right corner
-    /// in the texture; <paramref name="scale"/> says how many times as large as its size it is drawn.
+    /// in the texture; <paramref name="scale"/> says how many times as large as its size it is drawn. In a very small picture the parts would run into each other.
     /// </summary>
     public static (Vector2 Min, Vector2 Max) Use(MeshBuilder mesh, Sprite sprite, float scale)
     {
-        Atlas.Part part = sprite.Part(scale * mesh.Zoom);
+        Atlas.Part part = sprite.Part(Math.Max(scale * mesh.Zoom, .5f));
         mesh.Use(part.Texture);
         return (part.UvMin, part.UvMax);
     }
@@ -49,15 +49,13 @@ public static class SpriteMesh
         mesh.Use(part.Texture);
         border *= scale;
         Vector2 unit = (part.UvMax - part.UvMin) / sprite.Size;
+        float rim = mesh.RimOf(part.HasEdges);
         // From the left, and from the top: texture rows count downwards.
-        ReadOnlySpan<float> xs = [min.X, min.X + border.X, max.X - border.Z, max.X];
-        ReadOnlySpan<float> ys = [max.Y, max.Y - border.Y, min.Y + border.W, min.Y];
-        ReadOnlySpan<float> us = [part.UvMin.X, part.UvMin.X + sprite.Border.X * unit.X, part.UvMax.X - sprite.Border.Z * unit.X, part.UvMax.X];
-        ReadOnlySpan<float> vs = [part.UvMin.Y, part.UvMin.Y + sprite.Border.Y * unit.Y, part.UvMax.Y - sprite.Border.W * unit.Y, part.UvMax.Y];
-        for (int row = 0; row < 3; row++)
-            for (int column = 0; column < 3; column++)
-                if (xs[column + 1] > xs[column] && ys[row] > ys[row + 1])
-                    mesh.Quad(new(xs[column], ys[row + 1]), new(xs[column + 1], ys[row]), new(us[column], vs[row]), new(us[column + 1], vs[row + 1]), color);
+        ReadOnlySpan<float> xs = [min.X - rim, min.X, min.X + border.X, max.X - border.Z, max.X, max.X + rim];
+        ReadOnlySpan<float> ys = [max.Y + rim, max.Y, max.Y - border.Y, min.Y + border.W, min.Y, min.Y - rim];
+        ReadOnlySpan<float> us = [part.UvMin.X, part.UvMin.X, part.UvMin.X + sprite.Border.X * unit.X, part.UvMax.X - sprite.Border.Z * unit.X, part.UvMax.X, part.UvMax.X];
+        ReadOnlySpan<float> vs = [part.UvMin.Y, part.UvMin.Y, part.UvMin.Y + sprite.Border.Y * unit.Y, part.UvMax.Y - sprite.Border.W * unit.Y, part.UvMax.Y, part.UvMax.Y];
+        mesh.Grid(xs, ys, us, vs, color);
     }
 
     /// <summary>Shows the part from one side to <paramref name="amount"/> of the way, or of a full turn around the centre.</summary>

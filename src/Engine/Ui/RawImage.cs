@@ -18,6 +18,6 @@ public class RawImage : Graphic
         if (Shown is not { Disposed: false } texture) return;
         mesh.Use(texture);
         Vector2 min = Owner.Corner;
-        mesh.Quad(min, min + Owner.Size, new(UvRect.X, 1 - UvRect.Y - UvRect.W), new(UvRect.X + UvRect.Z, 1 - UvRect.Y), Vertex.Pack(Tinted));
+        mesh.Picture(min, min + Owner.Size, new(UvRect.X, 1 - UvRect.Y - UvRect.W), new(UvRect.X + UvRect.Z, 1 - UvRect.Y), Vertex.Pack(Tinted));
     }
 }

@@ -161,15 +161,18 @@ public sealed class Particles : Graphic, IPictured
 
     protected internal override void Build(MeshBuilder mesh)
     {
-        if (Sprite is not { } sprite) return;
-        Vector2 half = sprite.Size / 2 / (SceneUnits || Canvas.Of(Owner) == null ? Sprite.PerSceneUnit : 1);
+        if (Sprite is not { } sprite || m_Count == 0) return;
+        float unit = SceneUnits || Canvas.Of(Owner) == null ? Sprite.PerSceneUnit : 1;
+        Vector2 half = sprite.Size / 2 / unit;
+        // All from one picture, so that they are drawn at once.
+        (Vector2 uvMin, Vector2 uvMax) = SpriteMesh.Use(mesh, sprite, Math.Max(Scale.X, Scale.Y) * Math.Max(1, EndScale) / unit);
         Color color = Tinted;
         foreach (ref readonly Particle particle in m_Particles.AsSpan(0, m_Count))
         {
             float age = particle.Age / particle.Life;
             int first = mesh.VertexCount;
             Vector2 size = half * (particle.Size * float.Lerp(1, EndScale, age));
-            SpriteMesh.Add(mesh, sprite, -size, size, Vertex.Pack(Color.Lerp(color, EndColor, age * age), Additive));
+            mesh.Quad(-size, size, uvMin, uvMax, Vertex.Pack(Color.Lerp(color, EndColor, age * age), Additive));
             mesh.Place(first, particle.At, particle.Turn);
         }
     }

@@ -20,7 +20,8 @@ static class Atlas
     /// <summary>Pictures with a longer side than this, in pixels, get a texture of their own.</summary>
     const int c_LongestPacked = 512;
 
-    public readonly record struct Part(Texture Texture, Vector2 UvMin, Vector2 UvMax);
+    /// <param name="HasEdges">Whether something is seen where its rectangle ends.</param>
+    public readonly record struct Part(Texture Texture, Vector2 UvMin, Vector2 UvMax, bool HasEdges = true);
 
     static readonly List<AtlasPage> s_Pages = [];
     static Part s_White, s_Blank;
@@ -67,7 +68,8 @@ static class Atlas
     /// <param name="source">Makes a large picture again, so that it need not be kept.</param>
     public static Part Add(Picture picture, Func<Picture>? source = null)
     {
-        if (Math.Max(picture.Width, picture.Height) > c_LongestPacked) return new Part(picture.ToTexture(source ?? (() => picture)), Vector2.Zero, Vector2.One);
+        if (Math.Max(picture.Width, picture.Height) > c_LongestPacked)
+            return new Part(picture.ToTexture(source ?? (() => picture)), Vector2.Zero, Vector2.One, picture.ReachesEdge);
         s_LastAdded = Clock.FrameCount;
         foreach (AtlasPage page in s_Pages)
             if (AddTo(page, picture) is { } part) return part;
@@ -80,7 +82,7 @@ static class Atlas
         if (page.Place(width, height) is not var (x, y)) return null;
         if (Renderer.Device.Visible) page.Texture.Upload(x, y, width, height, WithEdges(picture));
         Vector2 size = new(AtlasPage.Width, AtlasPage.Height);
-        return new Part(page.Texture, new Vector2(x + 1, y + 1) / size, new Vector2(x + width - 1, y + height - 1) / size);
+        return new Part(page.Texture, new Vector2(x + 1, y + 1) / size, new Vector2(x + width - 1, y + height - 1) / size, picture.ReachesEdge);
     }
 
     /// <summary>

@@ -15,6 +15,20 @@ public sealed record Picture(int Width, int Height, uint[] Pixels)
         return texture;
     }
 
+    /// <summary>Whether one of its outermost pixels shows something.</summary>
+    internal bool ReachesEdge
+    {
+        get
+        {
+            ReadOnlySpan<uint> pixels = Pixels;
+            if (pixels.IsEmpty) return false;
+            if (pixels[..Width].ContainsAnyExcept(0u) || pixels[^Width..].ContainsAnyExcept(0u)) return true;
+            for (int row = 0; row < pixels.Length; row += Width)
+                if ((pixels[row] | pixels[row + Width - 1]) != 0) return true;
+            return false;
+        }
+    }
+
     /// <summary>The same without colour, as bright as the eye takes each colour to be.</summary>
     public Picture ToGrey()
     {

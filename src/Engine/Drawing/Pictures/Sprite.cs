@@ -9,8 +9,10 @@ public sealed class Sprite
     /// <summary>Outside of canvases a sprite is this many times smaller.</summary>
     public const float PerSceneUnit = 100;
 
-    /// <summary>Drawings are rendered half as large as meant, as meant, or larger, as they are needed, and so stay sharp at every size.</summary>
-    static readonly float[] s_Scales = [.5f, 1, 2, 4];
+    /// <summary>
+    /// The mipmaps: a drawing is rendered in the step that is needed, and so is sharp and smooth at every size. Textures have no smaller steps of their own.
+    /// </summary>
+    static readonly float[] s_Scales = [1 / 16f, 1 / 8f, 1 / 4f, .5f, 1, 2, 4];
 
     /// <summary>As wide as a canvas. Of what is larger only a part is seen, and a device takes long to make room for it.</summary>
     const float c_LongestEnlarged = 1920;
@@ -78,7 +80,7 @@ public sealed class Sprite
     public Picture Render(float scale)
     {
         if (m_Render != null) return m_Render(scale);
-        var (texture, from, to) = m_Parts[0];
+        var (texture, from, to, _) = m_Parts[0];
         Vector2 all = new(texture.Width, texture.Height), corner = from * all, size = (to - from) * all;
         return Picture.From(texture).Cut((int)MathF.Round(corner.X), (int)MathF.Round(corner.Y), (int)MathF.Round(size.X), (int)MathF.Round(size.Y));
     }
@@ -132,5 +134,5 @@ public sealed class Sprite
     Atlas.Part AddToAtlas(Picture picture, float scale) => Atlas.Add(picture, () => Render(scale));
 
     /// <summary>Until its pixels are there: those of another size, or nothing.</summary>
-    Atlas.Part StandIn() => Array.Find(m_Parts, static part => part.Texture != null) is { Texture: not null } other ? other : Atlas.Blank;
+    Atlas.Part StandIn() => Array.FindLast(m_Parts, static part => part.Texture != null) is { Texture: not null } other ? other : Atlas.Blank;
 }
