@@ -286,6 +286,22 @@ public class DrawingTests : EngineTest
     }
 
     [Fact]
+    public void A_character_of_another_font_comes_by_itself_and_gets_its_room()
+    {
+        RenderBudget.PerFrame = TimeSpan.Zero;
+        try
+        {
+            Text text = new SceneObject("Text", AddCanvas()).Add<Text>();
+            text.Owner.Add<SizeFitter>().Width = true;
+            text.Value = "豆🂡";
+            StepUntil(() => m_Device.Corners.Count == 2 * 6);
+            Step();
+            Assert.Equal(MathF.Ceiling(TextLayout.Measure(text.Value, new TextStyle { Size = text.FontSize }).X), text.Owner.Size.X);
+        }
+        finally { RenderBudget.PerFrame = null; }
+    }
+
+    [Fact]
     public void Pictures_that_were_not_seen_for_long_make_room_for_others_and_come_back()
     {
         SceneObject canvas = AddCanvas();

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using SkiaSharp;
 
 namespace Engine;
@@ -7,20 +8,33 @@ static class Fonts
 {
     const string c_Family = "Noto Sans CJK SC";
 
-    static readonly Lazy<FontFace> s_Regular = new(static () => Load("NotoSansCJK-Regular.ttc")), s_Bold = new(static () => Load("NotoSansCJK-Bold.ttc"));
-    static List<FontFace>? s_Others;
+    static readonly Lazy<FontFace> s_Regular = new(static () => Load("NotoSansCJK-Regular.ttc", SKFontStyle.Normal));
+    static readonly Lazy<FontFace> s_Bold = new(static () => Load("NotoSansCJK-Bold.ttc", SKFontStyle.Bold));
+
+    /// <summary>Lists all fonts when it is first asked, which can take seconds.</summary>
+    static readonly Lazy<SKFontManager> s_Installed = new(SKFontManager.CreateDefault);
+
+    /// <summary>
+    /// Skia's usual font manager would begin with the same list, which the system's fontconfig makes, before the first drawing. It only needs to open
+    /// files, so fontconfig is led to a folder without settings meanwhile, and finds nothing.
+    /// </summary>
+    static Fonts()
+    {
+        const string Settings = "FONTCONFIG_FILE";
+        string usual = Environment.GetEnvironmentVariable(Settings) ?? "fonts.conf";
+        // .NET keeps changes of the environment to itself.
+        _ = setenv(Settings, Content.Root, 1);
+        _ = SKFontManager.Default;
+        _ = setenv(Settings, usual, 1);
+    }
 
     public static FontFace Regular => s_Regular.Value;
     public static FontFace Bold => s_Bold.Value;
 
-    /// <summary>Every installed family, for characters that the game's font lacks; coloured emoji before plain ones.</summary>
-    public static IReadOnlyList<FontFace> Others =>
-        s_Others ??= [.. SKFontManager.Default.FontFamilies.OrderByDescending(IsEmoji).Select(static family => SKFontManager.Default.MatchFamily(family))
-            .OfType<SKTypeface>().Select(static face => new FontFace(face))];
+    /// <summary>An installed font that has a character which the game's own lacks, coloured emoji before plain ones. No frame may wait for it.</summary>
+    public static SKTypeface? With(int rune) => s_Installed.Value.MatchCharacter("emoji", rune) ?? s_Installed.Value.MatchCharacter(rune);
 
-    static bool IsEmoji(string family) => family.Contains("Emoji", StringComparison.Ordinal);
-
-    static FontFace Load(string file)
+    static FontFace Load(string file, SKFontStyle style)
     {
         string home = Environment.GetFolderPath(Environment.SpecialFolder.UserProfile);
         string[] folders = [Content.Cache("fonts"), "/usr/share/fonts", "/usr/local/share/fonts", Path.Combine(home, ".local/share/fonts")];
@@ -31,8 +45,10 @@ static class Fonts
                 // What lies in the game's own folder is fetched again at the next start.
                 if (folder == folders[0]) Files.SetAside(path, "it is no font");
             }
+        // Elsewhere, or in a file of another name.
+        if (s_Installed.Value.MatchFamily(c_Family, style) is { } installed) return new FontFace(installed);
         Log.Warning($"The font {c_Family} is missing: texts will look different.");
-        return new FontFace(SKFontManager.Default.MatchFamily(c_Family) ?? SKTypeface.Default);
+        return new FontFace(s_Installed.Value.MatchFamily(null!, style) ?? SKTypeface.Empty);
     }
 
     /// <summary>The file holds the same font for several countries, which write some characters differently.</summary>
@@ -45,4 +61,7 @@ static class Fonts
         }
         return null;
     }
+
+    [DllImport("libc")]
+    static extern int setenv([MarshalAs(UnmanagedType.LPUTF8Str)] string name, [MarshalAs(UnmanagedType.LPUTF8Str)] string value, int replace);
 }

@@ -13,7 +13,7 @@ static class GlyphImages
     /// <summary>The same before it is in a texture; no picture for a character that shows nothing.</summary>
     sealed record Drawn(Picture? Picture, Vector2 Min, Vector2 Max, bool Colored);
 
-    readonly record struct Key(FontFace Face, ushort Glyph, int Size, int Outline, bool Closed);
+    readonly record struct Key(SKTypeface Font, ushort Glyph, int Size, int Outline, bool Closed);
 
     /// <summary>Sizes and outlines are rounded to parts of a pixel, so that a text that grows does not need a new picture in every frame.</summary>
     const float c_Steps = 4;
@@ -35,7 +35,7 @@ static class GlyphImages
             if (Atlas.HasBegunSince(s_Generation)) s_Pending.Clear();
             s_Generation = Atlas.Generation;
         }
-        Key key = new(sign.Face, sign.Glyph, Math.Clamp((int)MathF.Round(size * c_Steps), 4, 2000), (int)MathF.Round(outline * c_Steps), closed);
+        Key key = new(sign.Font!, sign.Glyph, Math.Clamp((int)MathF.Round(size * c_Steps), 4, 2000), (int)MathF.Round(outline * c_Steps), closed);
         return s_Images.TryGetValue(key, out Image image) ? image : Make(key);
     }
 
@@ -58,7 +58,7 @@ static class GlyphImages
     static Drawn Render(Key key)
     {
         float size = key.Size / c_Steps, outline = key.Outline / c_Steps;
-        using SKFont font = new(key.Face.Typeface, size) { Subpixel = true, Hinting = SKFontHinting.None, Edging = SKFontEdging.Antialias };
+        using SKFont font = new(key.Font, size) { Subpixel = true, Hinting = SKFontHinting.None, Edging = SKFontEdging.Antialias };
         using SKPath? path = font.GetGlyphPath(key.Glyph);
         bool colored = path == null || path.IsEmpty;
         SKRect bounds = colored ? Bounds(font, key.Glyph) : path!.Bounds;

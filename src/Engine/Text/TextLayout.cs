@@ -41,6 +41,9 @@ public sealed class TextLayout
     /// <summary>Something was left out, or reaches beyond the rectangle.</summary>
     public bool Overflows { get; private set; }
 
+    /// <summary>The font of a character was still being looked for, and the text is to be set again.</summary>
+    internal bool Awaits { get; private set; }
+
     internal ReadOnlySpan<TextGlyph> Glyphs => CollectionsMarshal.AsSpan(m_Glyphs);
 
     /// <summary>The size that a text takes when its lines may be as wide as <paramref name="width"/>.</summary>
@@ -140,6 +143,7 @@ public sealed class TextLayout
     {
         m_Glyphs.Clear();
         m_Lines.Clear();
+        Awaits = false;
         if (!style.Wrap) width = float.PositiveInfinity;
         int first = 0, lastBreak = 0, lastPause = 0;
         float x = 0;
@@ -180,6 +184,7 @@ public sealed class TextLayout
         else if (sign.Rune != '\n')
         {
             glyph.Found = (sign.Bold ? Fonts.Bold : Fonts.Regular).Find(sign.Rune == '\t' ? ' ' : sign.Rune);
+            Awaits |= glyph.Found.Font == null;
             glyph.Advance = glyph.Found.Advance * glyph.Size * (sign.Rune == '\t' ? 4 : 1) + (glyph.Found.Advance > 0 ? style.Spacing : 0);
         }
         return glyph;

@@ -58,7 +58,7 @@ public static class TextMesh
                 if (plain) SpriteMesh.Add(mesh, picture, min, min + new Vector2(glyph.Size * picture.Size.X / picture.Size.Y, glyph.Size), white);
                 continue;
             }
-            if (glyph.Found.Face == null || glyph.Sign.Rune is ' ' or '\t' or 0x3000) continue;
+            if (glyph.Found.Font == null || glyph.Sign.Rune is ' ' or '\t' or 0x3000) continue;
             GlyphImages.Image image = GlyphImages.Find(glyph.Found, glyph.Size * pixels, outline * pixels);
             if (image.Part.Texture == null) continue;
             uint shade = packed;

@@ -82,9 +82,11 @@ public class Text : Graphic, ISized
     protected internal sealed override void Build(MeshBuilder mesh)
     {
         if (Value.Length == 0) return;
+        if (m_Layout.Awaits) Reform();
         int missed = RenderBudget.Missed;
         AddCharacters(mesh);
         if (RenderBudget.Missed != missed) mesh.Clear();
+        if (m_Layout.Awaits) Changed();
     }
 
     private protected virtual void AddCharacters(MeshBuilder mesh) =>
@@ -113,6 +115,11 @@ public class Text : Graphic, ISized
     {
         if (EqualityComparer<T>.Default.Equals(field, value)) return;
         field = value;
+        Reform();
+    }
+
+    void Reform()
+    {
         m_LaidOut = new Vector2(-1);
         m_Width = m_HeightAt = -1;
         Changed();

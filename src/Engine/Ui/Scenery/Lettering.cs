@@ -33,7 +33,7 @@ public sealed class Lettering : Text
         int count = 0;
         foreach (ref readonly TextGlyph glyph in Layout.Glyphs)
         {
-            if (glyph.Found.Face == null) continue;
+            if (glyph.Found.Font == null) continue;
             float size = glyph.Size;
             GlyphImages.Image image = GlyphImages.Find(glyph.Found, size * pixels, size * width * pixels, closed);
             if (image.Part.Texture == null) continue;
