@@ -26,6 +26,7 @@ public class MatchHudTests() : PlayingTest(Backend.Scenario.Beginner)
         PlayerController player = Enter(match);
         player.Slither.name = LocalPlayerDatabase.PlayerInfo!.publicInfo.name = "<size=300>\n<color=red>大大大大大大大大大大大大大大大大大大\u202e😀{0}";
         Looks.AssertRight(InGameUI.Inst!.Owner, Device, static () => Step(90));
+        HudLooks.AssertApart(InGameUI.Inst.Owner, Device, static () => Step(30));
         Assert.All(Hud<InGameNameUI>().Owner.GetAllBelow<Text>(inactiveToo: true), static name => Assert.False(name.Rich));
     }
 

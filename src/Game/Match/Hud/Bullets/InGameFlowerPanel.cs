@@ -20,6 +20,9 @@ public class InGameFlowerPanel : GameNetBehaviour
 
     int ShowingCount => m_ShowContent.Children.Count;
 
+    /// <summary>The HUD may leave less room.</summary>
+    int Room => Math.Min(m_ListCount, (int)(Owner.Size.Y / m_FlowerItem.Owner.Size.Y));
+
     public override void OnRpcWitnessWords(RpcWitnessWords msg)
     {
         if (msg.wordID == BulletData.FlowerWord) NewRow(msg.id)?.InitData(msg.id, msg.name, 1);
@@ -52,7 +55,7 @@ public class InGameFlowerPanel : GameNetBehaviour
                 m_Msgs.RemoveAt(i);
                 row.Owner.Destroy();
             }
-            else if (!row.IsShow && IsReadyToShow(row) && ShowingCount < m_ListCount) ShowItem(row);
+            else if (!row.IsShow && IsReadyToShow(row) && ShowingCount < Room) ShowItem(row);
         }
     }
 
@@ -75,7 +78,7 @@ public class InGameFlowerPanel : GameNetBehaviour
     void UpdateContent()
     {
         if (!Owner.Active) return;
-        bool isFull = ShowingCount >= m_ListCount;
+        bool isFull = ShowingCount >= Room;
         foreach (InGameFlowerItem row in m_Msgs)
         {
             if (!IsReadyToShow(row)) continue;
@@ -84,7 +87,7 @@ public class InGameFlowerPanel : GameNetBehaviour
                 ShowItemAndPopTop(row);
                 return;
             }
-            if (ShowingCount < m_ListCount) ShowItem(row);
+            if (ShowingCount < Room) ShowItem(row);
         }
     }
 

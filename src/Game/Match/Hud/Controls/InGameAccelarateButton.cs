@@ -2,14 +2,11 @@ namespace Game;
 
 /// <summary>
 /// Lets the own snake boost while it is held, or from one tap to the next if the player prefers that. The right mouse button and the
-/// space key do the same. It lies at the left for left-handed players.
+/// space key do the same.
 /// </summary>
 public class InGameAccelarateButton : Selectable
 {
     public static InGameAccelarateButton? Inst { get => field.IfAlive(); private set; }
-
-    /// <summary>How far its middle is from the edge.</summary>
-    public float m_XOffset;
 
     /// <summary>Lies over it while a skill forbids boosting.</summary>
     public SceneObject? m_ForbidImage;
@@ -59,25 +56,14 @@ public class InGameAccelarateButton : Selectable
         if (!GameSettings.Inst.AccelarateEnable || !m_AccelaratingOpened) SetAccelarating(false);
     }
 
-    /// <summary>A moment later, when the screen that changed the setting has closed.</summary>
-    public void UpdateSetting() => this.After(0.3f, UpSetting);
-
-    public void UpSetting()
-    {
-        float x = GameSettings.Inst.HandStatus ? m_XOffset - Owner.Parent!.Size.X : -m_XOffset;
-        Owner.AnchoredPosition = Owner.AnchoredPosition with { X = x };
-    }
-
     protected override void OnCreated()
     {
         Inst = this;
-        GameSettings.Inst.OnHandStatusChanged.Add(UpdateSetting);
         GameSettings.Inst.OnAccelarateChanged.Add(EndTapped);
     }
 
     protected override void OnStart()
     {
-        UpdateSetting();
         m_Image = Owner.Get<Image>();
         m_NormalSprite = m_Image?.Sprite;
         m_ForbidImage?.SetActive(false);
@@ -93,7 +79,12 @@ public class InGameAccelarateButton : Selectable
             if (Input.Held(MouseButton.Right) || Input.Held(Key.Space) || State == SelectableState.Pressed) SetAccelarating(true);
         }
         if (Input.Pressed(MouseButton.Right) || Input.Pressed(Key.Space)) SetAccelarating(true);
-        if (Input.Released(MouseButton.Right) || Input.Released(Key.Space)) SetAccelarating(false);
+        if (Input.Released(MouseButton.Right) || Input.Released(Key.Space))
+        {
+            // The next tap is to boost again.
+            Release();
+            SetAccelarating(false);
+        }
         if (m_Image == null) return;
         bool boosts = InGameScene.Inst is { IsGameOver: false } && PlayerController.Inst is { } player && player.GetAccelarating();
         m_Image.Sprite = boosts ? PressedSprite : m_NormalSprite;

@@ -53,16 +53,8 @@ public class InGameLevelNSkillUI : GameNetBehaviour
     {
         s_Inst = this;
         if (GameRuntimeMP.WitnessMode) m_Rows.AnchoredPosition += new Vector2(0, m_WatchersBar);
-        else if (GameSettings.Inst.HandStatus) MoveToTheRight();
         while (m_Items.Count < FreeBattleTable.Choices) m_Items.Add(m_LevelNSkillItemTemplate.Copy(m_Rows));
         MarkDirty();
-    }
-
-    /// <summary>The boost button of left-handed players lies at the left.</summary>
-    void MoveToTheRight()
-    {
-        m_Rows.AnchorMin = m_Rows.AnchorMax = new Vector2(1, 0);
-        m_Rows.AnchoredPosition *= new Vector2(-1, 1);
     }
 
     void Draw()

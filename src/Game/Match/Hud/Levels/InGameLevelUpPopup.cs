@@ -105,8 +105,6 @@ public partial class InGameLevelUpPopup : GameNetBehaviour, IHudExample
     {
         Inst = this;
         foreach (SceneObject part in (SceneObject[])[m_Layer, m_TrailEff.Owner, m_EndEff, .. m_Effects]) part.SetActive(false);
-        // The rows of left-handed players stand at the other side of the canvas, which is always 1920 wide.
-        if (GameSettings.Inst.HandStatus) m_TrailPos[0].Parent!.AnchoredPosition += new Vector2(1512, 0);
     }
 
     protected override void OnFrame()

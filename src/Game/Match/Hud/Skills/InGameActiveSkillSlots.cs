@@ -8,17 +8,9 @@ public partial class InGameActiveSkillSlots : GameNetBehaviour
     /// <summary>The bit of the servers' switches that lets skills be thrown away.</summary>
     const int c_MayThrow = 1;
 
-    /// <summary>Until the screen that changed the setting has closed.</summary>
-    const float c_HandDelay = .3f;
-
     /// <summary>None where each slot cools down by itself.</summary>
     public UICdButton? m_CdButton;
     public InGameActiveSkillItem[] m_SkillItems = [];
-
-    /// <summary>Is mirrored for left-handed players, but for what is to be read in it, and keeps so far from the edge.</summary>
-    public SceneObject m_Container;
-    public SceneObject[] m_Labels = [];
-    public float m_XOffset;
 
     /// <summary>They read as "2/" and "3".</summary>
     public Text? m_TotalSkillCountTxt;
@@ -68,16 +60,6 @@ public partial class InGameActiveSkillSlots : GameNetBehaviour
         else UILobby.Current?.ShowTips(Localization.TipsNoSkill);
     }
 
-    public void UpdateSetting() => this.After(c_HandDelay, UpSetting);
-
-    public void UpSetting()
-    {
-        bool left = GameSettings.Inst.HandStatus;
-        m_Container.AnchoredPosition = m_Container.AnchoredPosition with { X = left ? m_XOffset - m_Container.Parent!.Size.X : -m_XOffset };
-        foreach (SceneObject? part in (SceneObject?[])[m_Container, m_MaxSkillCount?.Owner.Parent, .. m_Labels])
-            part?.Scale = part.Scale with { X = left ? -1 : 1 };
-    }
-
     protected override void OnCreated()
     {
         bool mayThrow = GameRuntimeMP.Has(Trait.Throws) && ((LocalPlayerDatabase.Settings?.BRSwitch ?? 0) & c_MayThrow) != 0;
@@ -89,14 +71,12 @@ public partial class InGameActiveSkillSlots : GameNetBehaviour
             slot.EnableButton = i == 0;
             slot.Clear();
         }
-        GameSettings.Inst.OnHandStatusChanged.Add(UpdateSetting);
     }
 
     protected override void OnStart()
     {
         if (GameRuntimeMP.WitnessMode && !m_IsWitness) Owner.SetActive(false);
         m_TotalSkillCountTxt?.Owner.Parent!.SetActive(true);
-        UpdateSetting();
     }
 
     protected override void OnFrame()

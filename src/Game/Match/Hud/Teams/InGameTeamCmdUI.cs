@@ -13,10 +13,6 @@ public class InGameTeamCmdUI : GameNetBehaviour, IHudExample
 
     /// <summary>The gathering's sign, in the colours of the teams.</summary>
     public UIStateImage m_GatherSign;
-    public SceneObject m_BtnPanel;
-
-    /// <summary>How far the middle of the buttons is from the edge: the right one, or the left for left-handed players.</summary>
-    public float m_XOffset;
     public InGameTeamCmdGuideUI m_GuideUI;
 
     /// <summary>The server's time until which the keys do nothing.</summary>
@@ -51,8 +47,6 @@ public class InGameTeamCmdUI : GameNetBehaviour, IHudExample
     protected override void OnStart()
     {
         PlayerController.OnPlayerRespawn.Add(OnPlayerRespawn);
-        GameSettings.Inst.OnHandStatusChanged.Add(UpdateSetting);
-        UpSetting();
         Owner.SetActive(!GameRuntimeMP.WitnessMode);
         OnPlayerRespawn();
     }
@@ -97,15 +91,6 @@ public class InGameTeamCmdUI : GameNetBehaviour, IHudExample
             button.SetShortCutTips(StringUtility.Format(Localization.TeamCmdShortCutTipsFormat, key, LocalResources.TeamLocalTable.Find(team)?.Name));
             button.SetShortCutKeyText(NumberText.Of(key++));
         }
-    }
-
-    /// <summary>A moment later, when the screen that changed the setting has closed.</summary>
-    void UpdateSetting() => this.After(.3f, UpSetting);
-
-    void UpSetting()
-    {
-        float x = GameSettings.Inst.HandStatus ? m_XOffset - m_BtnPanel.Parent!.Size.X : -m_XOffset;
-        m_BtnPanel.AnchoredPosition = m_BtnPanel.AnchoredPosition with { X = x };
     }
 
     static void Tell(TeamCommand command, RpcTeamCommandSync msg)

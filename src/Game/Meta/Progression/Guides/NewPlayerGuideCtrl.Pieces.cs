@@ -53,6 +53,14 @@ public partial class NewPlayerGuideCtrl
     public void ShowTip() =>
         Activate(m_TipObj ??= Place(ConfirmCtrl.Inst?.CreateTip(m_TipText, m_TipParent ?? Owner, m_TipPos, (int)m_TipDirection), m_TipPos, m_TipScale));
 
+    /// <summary>Has it point from the other side.</summary>
+    public void Mirror()
+    {
+        m_TipPos.X = -m_TipPos.X;
+        if (m_TipDirection is TipDirection.Left or TipDirection.Right)
+            m_TipDirection = m_TipDirection == TipDirection.Left ? TipDirection.Right : TipDirection.Left;
+    }
+
     public void ShowFinger() => Activate(m_FingerObj ??= Place(ConfirmCtrl.Inst?.CreateFinger(m_FingerParent ?? Owner, m_FingerPos),
         m_FingerPos, m_FingerScale));
 

@@ -1,0 +1,31 @@
+using Game;
+using GameMessages;
+
+namespace Tests;
+
+public partial class OnlineSceneTests
+{
+    public static MatrixTheoryData<string, bool, bool> Huds =>
+        new(GameMode.All.Where(static mode => mode.Scene is not ("" or "SingleFree" or "Infinite" or "Trial")).Select(static mode => mode.Title), [false, true], [false, true]);
+
+    [Theory]
+    [MemberData(nameof(Huds))]
+    public void What_stands_beside_the_arena_never_meets(string title, bool watches, bool leftHanded)
+    {
+        GameMode mode = GameMode.All.Find(mode => mode.Title == title)!;
+        GameSettings.Inst.HandStatus = leftHanded;
+        Open(mode.PlayMode, mode.HasTeams ? "team" : "", mode.Scene, watches, mode.SpecialType);
+        InGameUI.Inst!.m_Black.Owner.SetActive(false);
+        HudLooks.AssertApart(InGameUI.Inst.Owner, Device, () =>
+        {
+            foreach (InGameFlowerPanel cheers in InGameUI.Inst.Owner.GetAllBelow<InGameFlowerPanel>()) cheers.Clear();
+            Tell([.. Enumerable.Range(1, 5).Select(static id => new RpcWitnessWords { id = (uint)id, name = "大大大大大大大大", wordID = BulletData.FlowerWord })]);
+            Tell(new RpcMedalInfo
+            {
+                medalCurInfos = [.. new[] { MedalType.FinalLength, MedalType.TotalEat, MedalType.TotalKill, MedalType.DestroyLength }
+                .Select(static type => new MedalCurInfo { medalType = (int)type, value = 99999, rank = 1, cup = 3 })]
+            });
+            Step(60);
+        });
+    }
+}
