@@ -537,7 +537,77 @@ public class ContestTests : GuildTest
             return Places(world);
         }));
 
-        static int[] Places(World world) => [.. world.Contests.ThisWeek().Field(UnionMatchType.Knockout81In27).Select(static guild => guild?.id ?? 0)];
+    }
+
+    static int[] Places(World world) => [.. world.Contests.ThisWeek().Field(UnionMatchType.Knockout81In27).Select(static guild => guild?.id ?? 0)];
+
+    [Fact]
+    public void Members_who_leave_on_the_last_day_change_nothing_in_the_bracket_even_when_the_guild_ends()
+    {
+        Begin(c_Sunday, 12.5);
+        OnServers(static world =>
+        {
+            (Guild guild, int[] bracket) = (world.Guilds.Mine!, Bracket(world));
+            Assert.Contains(guild.id, bracket);
+            foreach (uint member in guild.jobs.Keys.ToArray())
+            {
+                world.Guilds.Dismiss(guild, member);
+                Assert.Equal(bracket, Bracket(world));
+            }
+            Assert.Null(world.Guilds.Find(guild.id));
+        });
+
+        static int[] Bracket(World world) =>
+            [.. Places(world), .. world.Contests.ThisWeek().GroupsOf(UnionMatchType.Knockout81In27).Select(static series => series.Winner?.id ?? 0)];
+    }
+
+    [Fact]
+    public void A_guild_has_played_nothing_before_it_was_founded()
+    {
+        Begin(c_Sunday, 9);
+        LeaveGuild();
+        Ask(new HttpRequestCreateUnion { name = "甜甜圈", icon = "3" });
+        OnServers(static world =>
+        {
+            Guild guild = world.Guilds.Mine!;
+            foreach (uint member in People.RoleIDs.TakeLast(5)) world.Guilds.Admit(guild, member);
+            foreach (int weeks in (int[])[0, 1])
+            {
+                Contest week = new(world, world.Contests.ThisWeek().Begin - weeks * Schedule.WeekSeconds);
+                Assert.Equal((0, 0), (week.Bouts(guild).Count(), week.RankOf(guild)));
+            }
+        });
+    }
+
+    [Fact]
+    public void Who_joins_a_guild_finds_the_matches_that_it_has_played_today()
+    {
+        Begin(c_Friday, 12);
+        OnServers(static world =>
+        {
+            Guild guild = world.Guilds.InOrder.First(static each => each.jobs.Keys.All(People.Has));
+            int score = world.Contests.ThisWeek().Score(guild);
+            Assert.NotEqual(0, score);
+            world.Guilds.Admit(guild, world.Me.roleID);
+            Assert.Equal((score, true), (world.Contests.ThisWeek().Score(guild), world.Contests.ThisWeek().CanPlay(guild)));
+        });
+    }
+
+    [Fact]
+    public void A_guild_s_honours_are_its_places_in_the_earlier_sessions()
+    {
+        Begin(c_Monday, 9);
+        int guild = PlayerInfo!.curUnionID;
+        HttpresponseUnionHonour honours = Ask(new HttpRequestUnionHonour { end = 9 });
+        Assert.Equal(Ask(new HttpUnionMatchGameDataRequest()).totalSession, honours.session[0]);
+        Assert.All(honours.session.Zip(honours.rank), honour =>
+        {
+            HttpResponseNewRanks session = Ask(new HttpRequestNewRanks
+            {
+                rankType = (int)RankType.UNION_MATCH_KING_GAME_RANK, tabType = 2, param1 = honour.First, endID = 80,
+            });
+            Assert.Equal(guild, session.infos[honour.Second - 1].unionInfo.unionID);
+        });
     }
 
     [Fact]

@@ -7,7 +7,7 @@ namespace Backend;
 sealed class Guild
 {
     public const int MostMembers = GuildSigns.MostMembers;
-    const int c_MostNews = 100;
+    const int c_MostNews = 100, c_MostTeams = 100;
 
     public int id, grade = 1, liveness, needReview;
     public string name = "", icon = "0", notice = "";
@@ -29,10 +29,10 @@ sealed class Guild
     public HashSet<uint> invited = [];
     public List<GuildEvent> news = [];
 
-    /// <summary>The places in contests, the latest first.</summary>
-    public List<GuildHonour> honours = [];
-
     public List<ContestEntry> contests = [];
+
+    /// <summary>Who could play for it before members came or left, the latest first: what it has done in the contest follows from that.</summary>
+    public List<GuildTeam> earlierTeams = [];
 
     /// <summary>The day on which a player founded it; 0 for those that were always there.</summary>
     public int founded;
@@ -44,6 +44,20 @@ sealed class Guild
     public int leaderLeft;
 
     public int GradeAt(int time) => grade - risen.Count(rise => rise > time);
+    public GuildTeam TeamAt(int time) => earlierTeams.FindLast(team => time < team.until) ?? Team;
+
+    GuildTeam Team => new()
+    {
+        until = UtcTimeStamp.LocalNow(), bots = Math.Min(jobs.Keys.Count(People.Has), Contest.LargestTeam), hasPlayers = !jobs.Keys.All(People.Has),
+    };
+
+    /// <summary>To be called before somebody comes or leaves.</summary>
+    public void KeepTeam()
+    {
+        GuildTeam team = Team;
+        if (earlierTeams.FirstOrDefault() is { } last && (last.bots, last.hasPlayers) == (team.bots, team.hasPlayers)) last.until = team.until;
+        else earlierTeams.AddNewest(team, c_MostTeams);
+    }
 
     /// <summary>That of a plain member for those who are none.</summary>
     public UnionJob JobOf(uint roleID) => jobs.GetValueOrDefault(roleID, UnionJob.Member);
@@ -97,7 +111,12 @@ sealed class GuildEvent
     public string voice = "";
 }
 
-sealed class GuildHonour
+/// <summary>Those members who could play in the contest.</summary>
+sealed class GuildTeam
 {
-    public int session, rank;
+    public int until;
+
+    /// <summary>No more are counted than the largest team needs.</summary>
+    public int bots;
+    public bool hasPlayers;
 }

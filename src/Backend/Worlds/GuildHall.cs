@@ -9,7 +9,7 @@ sealed class GuildHall(World world)
     /// <summary>What a player is told about their membership.</summary>
     public const int Removed = 1, Admitted = 2;
 
-    const int c_FirstID = 1001;
+    const int c_FirstID = 1001, c_MostEnded = 50;
 
     static readonly (string Name, string Notice)[] s_First =
     [
@@ -29,10 +29,14 @@ sealed class GuildHall(World world)
     public IEnumerable<Guild> InOrder => All.OrderByDescending(static guild => guild.grade).ThenByDescending(static guild => guild.liveness);
 
     public RivalGuilds Rivals => field ??= new();
-    public IEnumerable<Guild> Contestants => All.Concat(Rivals.All);
+    public IEnumerable<Guild> WithRivals => All.Concat(Rivals.All);
+
+    /// <summary>Also those that have ended since: the places of the others go by theirs.</summary>
+    public IEnumerable<Guild> Contestants => WithRivals.Concat(world.State.endedGuilds);
 
     public Guild? Find(int id) => (RivalGuilds.Has(id) ? Rivals.All : All).FirstOrDefault(guild => guild.id == id);
-    public Guild? Find(string name) => Contestants.FirstOrDefault(guild => guild.name == name);
+    public Guild? Find(string name) => WithRivals.FirstOrDefault(guild => guild.name == name);
+    public Guild? FindContestant(int id) => Contestants.FirstOrDefault(guild => guild.id == id);
 
     /// <summary>The guild of the player who asks.</summary>
     public Guild? Mine => Find(world.Me.info.curUnionID);
@@ -47,7 +51,11 @@ sealed class GuildHall(World world)
     {
         guilds.RemoveAll(static guild => guild.jobs.Count == 0);
         foreach (Guild guild in guilds)
+        {
+            // Nor did they know who was in a guild before: nobody, until it was founded.
+            if (guild.founded != 0 && guild.earlierTeams.Count == 0) guild.earlierTeams = [new() { until = Calendar.MidnightOf(guild.founded) }];
             if (guild.Leader() == 0) guild.jobs[guild.jobs.MinBy(static member => member.Value).Key] = UnionJob.Leader;
+        }
         foreach (Account player in players)
         {
             int worn = player.info.curUnionID;
@@ -66,7 +74,7 @@ sealed class GuildHall(World world)
         Guild guild = new()
         {
             id = world.State.lastGuild, name = name, icon = icon, notice = notice, founded = Calendar.Today, livedUntil = Calendar.Today,
-            jobs = { [founder] = UnionJob.Leader }
+            earlierTeams = [new() { until = UtcTimeStamp.LocalNow() }], jobs = { [founder] = UnionJob.Leader },
         };
         All.Add(guild);
         return guild;
@@ -83,6 +91,7 @@ sealed class GuildHall(World world)
             each.applicants.Remove(roleID);
             each.invited.Remove(roleID);
         }
+        guild.KeepTeam();
         guild.jobs.TryAdd(roleID, UnionJob.Member);
         if (world.Account(roleID) is not { } member) guild.Tell(roleID, ChatType.JOIN_UNION);
         else
@@ -101,10 +110,11 @@ sealed class GuildHall(World world)
             world.PieceWishes.CatchUp(leaving);
             leaving.MailGuildBoxes();
         }
+        guild.KeepTeam();
         guild.jobs.Remove(roleID);
         guild.Tell(roleID, ChatType.EXIT_UNION);
         world.Account(roleID)?.LeaveGuild();
-        if (guild.jobs.Count == 0) All.Remove(guild);
+        if (guild.jobs.Count == 0 && All.Remove(guild)) world.State.endedGuilds.AddNewest(guild, c_MostEnded);
         ShowChange(guild);
     }
 
@@ -183,7 +193,6 @@ sealed class GuildHall(World world)
     /// <summary>Every other one is led by somebody who has been away for a week.</summary>
     List<Guild> Found()
     {
-        int session = Contest.SeasonOf(world.Calendar.Contest.beginDate);
         List<Guild> guilds = [];
         for (int i = 0; i < s_First.Length; i++)
         {
@@ -191,9 +200,6 @@ sealed class GuildHall(World world)
             {
                 id = c_FirstID + i, name = s_First[i].Name, notice = s_First[i].Notice, icon = $"{i}", grade = 1 + (i + 2) % 5, needReview = i % 3 == 1 ? 1 : 0,
                 leaderLeft = i % 2 == 0 ? Calendar.Today - 7 : 0,
-                honours = [.. Enumerable.Range(0, (i + 4) % 6).Select(back =>
-                    new GuildHonour { session = session - 1 - 2 * back, rank = 1 + (back * 7 + i * 3 + 12) % 13 * 2 % 25 })
-                    .Where(static honour => honour.session > 0)],
             };
             guild.liveness = LocalResources.UnionTable.Get(guild.grade).Liveness * (50 + 5 * i) / 100;
             foreach (uint roleID in People.RoleIDs.Where((_, at) => at % s_First.Length == i).OrderByDescending(People.IsGone))

@@ -6,7 +6,10 @@ namespace Backend;
 sealed class WorldState
 {
     public List<PlatformAccount> platformAccounts = [];
-    public List<Guild> guilds = [];
+    public List<Guild> guilds = [], endedGuilds = [];
+
+    /// <summary>The ids of the guilds in the knockout by their places, for each session of the contest that is over.</summary>
+    public Dictionary<int, int[]> contests = [];
 
     /// <summary>The number of the guild that was founded last. No other gets it, even when that one is gone: chats, rooms and awards go by it.</summary>
     public int lastGuild;

@@ -35,7 +35,7 @@ sealed class GuildOffice : Service
         bool byID = request.type != (int)SearchType.Name, byName = request.type != (int)SearchType.ID;
         return new()
         {
-            searchUnionInfo = [.. World.Guilds.Contestants.Where(guild => text != ""
+            searchUnionInfo = [.. World.Guilds.WithRivals.Where(guild => text != ""
                 && (byID && $"{guild.id}" == text || byName && (RivalGuilds.Has(guild.id) ? guild.name == text : guild.name.Contains(text)))).Select(Card)],
         };
     }
@@ -58,9 +58,9 @@ sealed class GuildOffice : Service
 
     public HttpresponseUnionHonour Honours(HttpRequestUnionHonour request)
     {
-        Guild? guild = World.Guilds.Find(request.requestUnionID != 0 ? request.requestUnionID : Me.info.curUnionID);
-        GuildHonour[] page = [.. Ranks.Slice([.. guild?.honours ?? []], request.start, request.end)];
-        return new() { rank = [.. page.Select(static honour => honour.rank)], session = [.. page.Select(static honour => honour.session)] };
+        var honours = World.Contests.Honours()[request.requestUnionID != 0 ? request.requestUnionID : Me.info.curUnionID];
+        var page = Ranks.Slice([.. honours], request.start, request.end).ToArray();
+        return new() { rank = [.. page.Select(static honour => honour.Place)], session = [.. page.Select(static honour => honour.Session)] };
     }
 
     public HttpResponseUnionMemberRoleIDs MemberIDs(HttpRequestUnionMemberRoleIDs request) => new() { roleIDs = [.. World.Guilds.Members] };
@@ -161,8 +161,8 @@ sealed class GuildOffice : Service
         World.Guilds.Live();
         Guild[] order = [.. World.Guilds.InOrder];
         // A first place counts as much as two second ones.
-        if (request.rankType == (int)RankType.UNION_MATCH_RANK)
-            order = [.. order.OrderByDescending(static guild => guild.honours.Sum(static honour => 1f / honour.rank))];
+        if (request.rankType == (int)RankType.UNION_MATCH_RANK && World.Contests.Honours() is var honours)
+            order = [.. order.OrderByDescending(guild => honours[guild.id].Sum(static honour => 1f / honour.Place))];
         Guild? own = World.Guilds.Mine;
         return new()
         {

@@ -130,9 +130,12 @@ sealed class Calendar
         return new(days.beginDate, days.endDate - 1) { earlyEndDate = days.endDate - 1 };
     }
 
+    /// <summary>The second with which a day begins.</summary>
+    public static int MidnightOf(int day) => day * UtcTimeStamp.DAYSECOND - UtcTimeStamp.DEFAULT_TIMEZONE_OFFSET;
+
     static ActivityTime Days(int first, int count)
     {
-        int begin = first * UtcTimeStamp.DAYSECOND - UtcTimeStamp.DEFAULT_TIMEZONE_OFFSET, end = begin + count * UtcTimeStamp.DAYSECOND;
+        int begin = MidnightOf(first), end = begin + count * UtcTimeStamp.DAYSECOND;
         // Draws and votes end with the event; an earlier end of 0 would close them from the start.
         return new(begin, end) { earlyEndDate = end };
     }

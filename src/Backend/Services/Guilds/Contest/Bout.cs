@@ -13,7 +13,7 @@ sealed class Bout
     public UnionMatchType round;
     public int seconds;
 
-    /// <summary>When it ended, where players have played it.</summary>
+    /// <summary>When it ended.</summary>
     public int time;
 
     /// <summary>The guilds by their places.</summary>

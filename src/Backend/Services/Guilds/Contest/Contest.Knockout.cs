@@ -46,7 +46,7 @@ sealed partial class Contest
     public IEnumerable<Bout> Bouts(Guild guild) => Preliminaries(guild).Concat(Knockouts.SelectMany(round => SeriesOf(guild, round)?.Bouts ?? []));
 
     /// <summary>Whether a guild has nothing more to play today.</summary>
-    public bool IsOut(Guild guild) => Current.UnionMatchType == Preliminary ? Preliminaries(guild, Day).Count() >= MatchesADay
+    public bool IsOut(Guild guild) => Current.UnionMatchType == Preliminary ? Preliminaries(guild, Day).Count >= MatchesADay
         : Champion != null || !Field(Knockouts[0]).Contains(guild) || SeriesOf(guild, RoundOf(guild)) is { IsOver: true };
 
     /// <summary>
@@ -75,34 +75,42 @@ sealed partial class Contest
             ? Ranking(King).ElementAtOrDefault(slot % 3 * c_Groups + slot / 3 * 10 % c_Groups) : null)];
 
     /// <summary>
-    /// Invented guilds play by the clock. Players have the whole round, and their mates play what is left when the last match of theirs must be over.
+    /// While no real player is in any of them, guilds play by the clock. Players have the whole round, and their mates play what is left when the
+    /// last match of theirs must be over.
     /// </summary>
     Series Play(UnionMatchType round, Guild[] guilds)
     {
         (_, int from, int until) = WindowOf(round);
         Bout[] played = [.. guilds.SelectMany(guild => Find(guild)?.played ?? []).Where(bout => bout.round == round).OrderBy(static bout => bout.time)];
-        Bout[] matches = Array.FindAll(played, static bout => bout.kind != Bout.Rematch);
-        bool isInvented = guilds.All(static guild => guild.jobs.Keys.All(People.Has));
+        Queue<Bout> byPlayers = new(played.Where(static bout => bout.kind != Bout.Rematch));
         int pause = (until - from) / (Series.Regular + 2), late = guilds.Length == 0 ? 0 : Dice(guilds[0], $"late {round}", pause);
-        while (Series.GoesOn(guilds, matches) && Now >= (isInvented ? from + (matches.Length + 1) * pause + late : until + Summary))
-            matches = [.. matches, Imagine(round, guilds, matches.Length)];
+        Bout[] matches = [];
+        while (Series.GoesOn(guilds, matches))
+        {
+            int due = from + (matches.Length + 1) * pause + late;
+            bool byClock = due <= Now && !Array.Exists(guilds, guild => guild.TeamAt(due).hasPlayers);
+            if (byPlayers.TryPeek(out Bout? next) && (!byClock || next.time <= due)) matches = [.. matches, byPlayers.Dequeue()];
+            else if (byClock || until + Summary <= Now) matches = [.. matches, Imagine(round, guilds, matches.Length, Math.Min(due, until))];
+            else break;
+        }
 
         Bout? rematch = Array.Find(played, static bout => bout.kind == Bout.Rematch);
         Series series = new(round, guilds, matches, rematch);
-        return series.AwaitsRematch && Now >= RematchOf(round).Until + Summary ? new(round, guilds, matches, Imagine(round, guilds, matches.Length)) : series;
+        return series.AwaitsRematch && Now >= RematchOf(round).Until + Summary ? new(round, guilds, matches, Imagine(round, guilds, matches.Length, RematchOf(round).Until))
+            : series;
     }
 
-    /// <summary>After the last match of a series comes its rematch.</summary>
-    Bout Imagine(UnionMatchType round, Guild[] guilds, int turn)
+    /// <summary>After the last match of a series comes its rematch. A guild that had ended by then is last.</summary>
+    Bout Imagine(UnionMatchType round, Guild[] guilds, int turn, int time)
     {
         bool isRematch = turn > Series.Regular;
         // To some of them nobody comes; but no place in the final is given away.
         bool isGivenUp = isRematch && round != Knockout9In3 && Dice(guilds[0], $"gives up {round}", c_GivenUp) == 0;
         return new()
         {
-            kind = isRematch ? Bout.Rematch : Bout.InSeries, round = round,
-            order = isGivenUp ? [] : [.. guilds.OrderByDescending(guild => Dice(guild, $"{round} {turn}", 100) + Favour(guild))
-                .Select(static guild => guild.id)],
+            kind = isRematch ? Bout.Rematch : Bout.InSeries, round = round, time = time,
+            order = isGivenUp ? [] : [.. guilds.OrderByDescending(guild => guild.TeamAt(time) is not { bots: 0, hasPlayers: false })
+                .ThenByDescending(guild => Dice(guild, $"{round} {turn}", 100) + Favour(guild)).Select(static guild => guild.id)],
         };
     }
 }

@@ -18,12 +18,12 @@ sealed class ContestEntry
 }
 
 /// <summary>
-/// One week's contest as it stands now. The matches that players have played count as they ended; all others follow from the week and the
-/// clock, so nothing of them is kept.
+/// One week's contest as it stands now. The matches that players have played count as they ended; all others follow from the week, the
+/// clock, and who was in a guild at the time, so nothing of them is kept.
 /// </summary>
 sealed partial class Contest(World world, int begin)
 {
-    public const int Normal = 1, King = 2, MatchesADay = 5;
+    public const int Normal = 1, King = 2, MatchesADay = 5, LargestTeam = 5;
 
     /// <summary>Seconds after a day or round in which its last matches end and the results are added up.</summary>
     public const int Summary = 600;
@@ -74,7 +74,7 @@ sealed partial class Contest(World world, int begin)
     public static int SeasonOf(int begin) => Math.Max(1, (begin - Schedule.WeekSeconds / 2) / Schedule.WeekSeconds - c_WeeksBefore);
     public static Round Row(UnionMatchType type) => LocalResources.GetUnionMatchInfo(type) ?? throw new Refusal(Problem.Unreadable);
     public static UnionBaseInfo Badge(Guild? guild) => new() { unionID = guild?.id ?? 0, icon = guild?.icon ?? "", name = guild?.name ?? "" };
-    public static int TeamSize(int area) => area == King ? 5 : 3;
+    public static int TeamSize(int area) => area == King ? LargestTeam : 3;
 
     public int KindOf(UnionMatchType round) => round switch { UnionMatchType.Preliminary => Day, UnionMatchType.Knockout3In1 => 3, _ => 2 };
     public bool HasBegun(UnionMatchType round) => Elapsed >= Row(round).StartTime;
@@ -91,19 +91,22 @@ sealed partial class Contest(World world, int begin)
         return Find(guild)!;
     }
 
-    /// <summary>Invented members play what is left of a day when it ends; where no real player is, they play all day.</summary>
-    public IEnumerable<Bout> Preliminaries(Guild guild, int day)
+    /// <summary>
+    /// While no real player was a member, the others have played by the clock; elsewhere they play what is left when the day ends. It counts
+    /// who was there at that time: who comes or leaves later changes nothing.
+    /// </summary>
+    public List<Bout> Preliminaries(Guild guild, int day)
     {
-        Bout[] played = [.. Find(guild)?.played.Where(bout => bout.kind == day) ?? []];
-        int due = guild.jobs.Keys switch
+        (int begin, int end, int size) = (DayBegin(day), DayEnd(day), TeamSize(AreaOf(guild)));
+        List<Bout> bouts = [.. Find(guild)?.played.Where(bout => bout.kind == day) ?? []];
+        for (int turn = 0; turn < MatchesADay; turn++)
         {
-            _ when Now < DayBegin(day) => 0,
-            var members when members.Count(People.Has) < TeamSize(AreaOf(guild)) => 0,
-            _ when Now >= DayEnd(day) => MatchesADay,
-            var members when members.All(People.Has) => 1 + (Now - DayBegin(day)) * MatchesADay / (DayEnd(day) - DayBegin(day)),
-            _ => 0,
-        };
-        return played.Concat(Enumerable.Range(0, due).Skip(played.Length).Select(turn => Imagine(guild, day, turn)));
+            int due = begin + turn * (end - begin) / (MatchesADay - 1), before = bouts.Count(bout => bout.time <= due);
+            if (due <= Now && before <= turn && guild.TeamAt(due) is { hasPlayers: false } team && team.bots >= size)
+                bouts.Insert(before, Imagine(guild, day, before, due));
+        }
+        while (end <= Now && bouts.Count < MatchesADay && guild.TeamAt(end).bots >= size) bouts.Add(Imagine(guild, day, bouts.Count, end));
+        return bouts;
     }
 
     public IEnumerable<Bout> Preliminaries(Guild guild) => Enumerable.Range(0, c_Days).SelectMany(day => Preliminaries(guild, day));
@@ -147,12 +150,12 @@ sealed partial class Contest(World world, int begin)
     };
 
     /// <summary>Higher grades win more often, and so do the guilds that a player can join.</summary>
-    Bout Imagine(Guild guild, int day, int turn)
+    Bout Imagine(Guild guild, int day, int turn, int time)
     {
         List<int> order = [.. Opponents(guild, day, turn).Select(static other => other.id)];
         order.Insert((Dice(guild, $"plays {day} {turn}", 90) + 6 * GradeOf(guild)
             + (RivalGuilds.Has(guild.id) ? 0 : 12)) switch
         { >= 75 => 0, >= 45 => 1, _ => 2 }, guild.id);
-        return new() { kind = day, round = UnionMatchType.Preliminary, order = [.. order], seconds = 200 + Dice(guild, $"takes {day} {turn}", 101) };
+        return new() { kind = day, round = UnionMatchType.Preliminary, order = [.. order], time = time, seconds = 200 + Dice(guild, $"takes {day} {turn}", 101) };
     }
 }

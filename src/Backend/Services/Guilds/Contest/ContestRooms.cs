@@ -46,7 +46,7 @@ sealed partial class ContestRooms : Service
         (UnionMatchType round, int from, int until) = week.NextOf(guild);
         bool isEarly = round == UnionMatchType.Preliminary, isKing = week.AreaOf(guild) == Contest.King;
         Series? series = week.SeriesOf(guild, round);
-        int[] cups = [.. (isEarly ? week.Preliminaries(guild, week.Day) : series?.Matches ?? []).Select(bout => bout.PlaceOf(guild))];
+        int[] cups = [.. (isEarly ? [.. week.Preliminaries(guild, week.Day)] : series?.Matches ?? []).Select(bout => bout.PlaceOf(guild))];
         int coming = series?.Coming ?? 0, field = isEarly ? week.Ranking(week.AreaOf(guild)).Union([guild]).Count() : week.Field(round).Length;
         return new()
         {

@@ -27,7 +27,6 @@ sealed partial class Contests
             bool isNewWeek = share.begin != World.Calendar.Contest.beginDate;
             if (share.bets.Exists(static bet => bet.result < c_Won)) SettleBets(new(World, share.begin), share);
             if (!isNewWeek) return share;
-            if (share.begin != 0) Honour(new(World, share.begin));
             ItemInfo[] left = [.. Due(new(World, share.begin), share).SelectMany(Items)];
             if (left.Length > 0) Me.Write("公会赛奖励", "这是你还没有领取的公会赛奖励。", left);
             RefundTickets(share);
@@ -54,7 +53,7 @@ sealed partial class Contests
             Share.wonRound = false;
             return new() { result = c_NextRound };
         }
-        Guild guild = World.Guilds.Find(Share.guild)!;
+        Guild guild = World.Guilds.FindContestant(Share.guild)!;
         if (award.Type == c_ForKnockout) Share.wonRound = false;
         return new()
         {
@@ -123,7 +122,7 @@ sealed partial class Contests
     static int PlaceFor(Contest week, Guild guild, int type) => type == c_ForKnockout ? week.Place(guild) : week.HasEnded(Preliminary) ? week.RankOf(guild) : 0;
 
     UnionMatchAwardInfo? Tier(Contest week, ContestShare share, int type) =>
-        World.Guilds.Find(share.guild) is { } guild && PlaceFor(week, guild, type) is var place
+        World.Guilds.FindContestant(share.guild) is { } guild && PlaceFor(week, guild, type) is var place
         ? LocalResources.UnionMatchAwardTable.Find(row => row.Type == type && row.Area == week.AreaOf(guild) && row.RankMin <= place && place <= row.RankMax)
             : null;
 

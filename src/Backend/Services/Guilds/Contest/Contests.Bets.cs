@@ -20,7 +20,7 @@ sealed partial class Contests
     {
         Contest week = ThisWeek();
         Guild[] guilds = [.. (request.unionID ?? []).Take(3).Select(id =>
-            World.Guilds.Find(id) ?? throw new Refusal(Problem.NotOnSale, Localization.TipsSearchNoUnion))];
+            World.Guilds.FindContestant(id) ?? throw new Refusal(Problem.NotOnSale, Localization.TipsSearchNoUnion))];
         return new()
         {
             amount = [.. guilds.Select(guild => Backing(week, guild, week.Current.UnionMatchType))],
@@ -54,7 +54,7 @@ sealed partial class Contests
     {
         (Contest week, ContestShare share) = (ThisWeek(), Share);
         UnionMatchType round = week.Current.UnionMatchType;
-        if (World.Guilds.Find(request.unionID) is not { } guild || week.GroupOf(guild, round) is not { Length: > 1 } group || week.HasBegun(round)
+        if (World.Guilds.FindContestant(request.unionID) is not { } guild || week.GroupOf(guild, round) is not { Length: > 1 } group || week.HasBegun(round)
             || share.tickets == 0 || share.tickets != request.amount || share.bets.Count >= c_BetsAWeek
             || share.bets.Exists(bet => bet.type == (int)round && group.Any(other => other.id == bet.unionId)))
         {
@@ -94,7 +94,7 @@ sealed partial class Contests
         foreach (UnionMatchGambleRecord bet in share.bets.Where(static bet => bet.result < c_Won))
         {
             var round = (UnionMatchType)bet.type;
-            Series? series = World.Guilds.Find(bet.unionId) is { } guild ? week.SeriesOf(guild, round) : null;
+            Series? series = World.Guilds.FindContestant(bet.unionId) is { } guild ? week.SeriesOf(guild, round) : null;
             bet.result = series?.Winner?.id == bet.unionId ? c_Won : series is null or { IsOver: true } ? c_LostBet : week.HasBegun(round) ? c_Running : 0;
             int won = UnionMatchGambleUI.Winnings(bet.amount, bet.odds);
             if (bet.result == c_Won) Me.Write("公会赛竞猜", StringUtility.Format(Localization.UnionMatchGambleWin, StringUtility.AsText(bet.name), Contest.Row(round).Name, won),

@@ -9,6 +9,9 @@ sealed partial class Contests : Service
 {
     const int c_ResultsShown = 27;
 
+    /// <summary>So many sessions are told of that were over when somebody first asked.</summary>
+    const int c_EarlierSessions = 10;
+
     /// <summary>The state of a group in the bracket.</summary>
     const int c_InPlay = 1, c_WithoutWinner = 2;
 
@@ -25,7 +28,6 @@ sealed partial class Contests : Service
     public HttpResponseUnionMatchBasicInfos Basics(HttpRequestUnionMatchBasicInfos request)
     {
         Contest week = ThisWeek();
-        Honour(week);
         return new()
         {
             interval = 15, mRoomCloseTime = -1, mInfoRef = week.IsUnderWay, mRankRef = week.IsUnderWay,
@@ -69,7 +71,10 @@ sealed partial class Contests : Service
 
     public HttpResponseUnionMatchPromotion Promotion(HttpRequestUnionMatchPromotion request) =>
         new() { res = Mine != null && ThisWeek().Field((UnionMatchType)request.type).Contains(Mine) };
-    public HttpUnionMatchGameDataResponse Sessions(HttpUnionMatchGameDataRequest request) => new() { totalSession = ThisWeek().Season };
+
+    /// <summary>One that is only announced hasn't been held.</summary>
+    public HttpUnionMatchGameDataResponse Sessions(HttpUnionMatchGameDataRequest request) =>
+        new() { totalSession = ThisWeek() is var week && week.HasBegun(Preliminary) ? week.Season : week.Season - 1 };
 
     /// <summary>Places count from 1 here.</summary>
     public HttpResponseUnionMatchRank Rank(HttpRequestUnionMatchRank request)
@@ -106,7 +111,7 @@ sealed partial class Contests : Service
     internal HttpResponseNewRanks SessionRank(HttpRequestNewRanks request)
     {
         Contest week = ThisWeek();
-        week = new(World, week.Begin - (week.Season - Math.Clamp(request.param1, 1, week.Season)) * Schedule.WeekSeconds);
+        week = Held(week, Math.Clamp(request.param1, 1, week.Season));
         int area = request.rankType == (int)RankType.UNION_MATCH_KING_GAME_RANK ? Contest.King : Contest.Normal;
         Guild[] order = area == Contest.King && request.tabType == 2 ? week.FinalOrder()
             : request.tabType == 0 ? [.. week.Ranking(area).OrderByDescending(guild => Bouts(guild).Sum(bout => bout.PointsOf(guild)))] : week.Ranking(area);
@@ -158,7 +163,7 @@ sealed partial class Contests : Service
         var round = (UnionMatchType)request.matchType;
         return new()
         {
-            detail = [.. (request.unionIds ?? []).Take(3).Select(World.Guilds.Find).Select(guild => guild == null ? new UnionMatchKnockoutDetail() : new()
+            detail = [.. (request.unionIds ?? []).Take(3).Select(World.Guilds.FindContestant).Select(guild => guild == null ? new UnionMatchKnockoutDetail() : new()
             {
                 winTimes = Wins(week, guild), gambleAmount = Backing(week, guild, round),
                 rank = Series.Detail(guild, week.SeriesOf(guild, round)?.Matches ?? []).rank,
@@ -175,7 +180,7 @@ sealed partial class Contests : Service
             records = [.. week.Bouts(guild).Select((bout, i) => new UMMatchRecord
             {
                 ID = i + 1, type = bout.kind, rank = bout.PlaceOf(guild), point = bout.PointsOf(guild),
-                opponents = [.. bout.order.Where(id => id != guild.id).Select(World.Guilds.Find).Select(Contest.Badge)],
+                opponents = [.. bout.order.Where(id => id != guild.id).Select(World.Guilds.FindContestant).Select(Contest.Badge)],
             }).Reverse()],
         };
     }
@@ -194,10 +199,22 @@ sealed partial class Contests : Service
 
     static UnionBaseInfo[] Slots(Contest week, UnionMatchType round) => Array.ConvertAll(week.Field(round), Contest.Badge);
 
-    /// <summary>A place in the knockout goes into the guild's honours.</summary>
-    void Honour(Contest week)
+    /// <summary>By guild, the latest first: its places in the knockouts that are over.</summary>
+    internal ILookup<int, (int Session, int Place)> Honours() =>
+        Results().SelectMany(static result => result.Order.Select((guild, i) => (guild, result.Session, Place: i + 1)))
+            .ToLookup(static each => each.guild, static each => (each.Session, each.Place));
+
+    IEnumerable<(int Session, int[] Order)> Results()
     {
-        if (Mine is not { } guild || week.Champion == null || week.Place(guild) == 0 || guild.honours.FirstOrDefault()?.session == week.Season) return;
-        guild.honours.AddNewest(new GuildHonour { session = week.Season, rank = week.Place(guild) }, 100);
+        Contest week = ThisWeek();
+        Dictionary<int, int[]> kept = World.State.contests;
+        int last = kept.Keys.DefaultIfEmpty(Math.Max(0, week.Season - 1 - c_EarlierSessions)).Max();
+        for (int session = last + 1; session < week.Season; session++) kept[session] = Order(Held(week, session));
+        return kept.Where(result => result.Key < week.Season).Select(static result => (result.Key, result.Value)).OrderByDescending(static result => result.Key)
+            .Prepend((week.Season, week.Champion == null ? [] : Order(week)));
+
+        static int[] Order(Contest contest) => [.. contest.FinalOrder().Select(static guild => guild.id)];
     }
+
+    Contest Held(Contest week, int session) => new(World, week.Begin - (week.Season - session) * Schedule.WeekSeconds);
 }
