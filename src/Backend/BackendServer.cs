@@ -11,6 +11,9 @@ namespace Backend;
 public sealed class BackendServer : IDisposable
 {
     const string c_Folder = "servers";
+
+    /// <summary>Lies beside the folder while that is there, and tells of it when it is gone.</summary>
+    const string c_Mark = c_Folder + ".known";
     const long c_LongestRequest = 8 << 20;
 
     readonly Task<World> m_World;
@@ -52,8 +55,8 @@ public sealed class BackendServer : IDisposable
         Socket socket = Listen(port);
         string folder = Path.Combine(dataFolder, showcase ? "showcase" : c_Folder);
         if (showcase && Directory.Exists(folder)) Directory.Delete(folder, recursive: true);
-        // Who has only played on a friend's servers has an id, but no world of their own.
-        bool expectsSave = !showcase && Directory.Exists(folder) && Engine.Saves.Exists(Path.Combine(dataFolder, Game.VirtualUniqueDeviceID.FileName));
+        bool expectsSave = !showcase && HasPlayedIn(dataFolder) && Engine.Saves.Exists(Path.Combine(dataFolder, Game.VirtualUniqueDeviceID.FileName));
+        if (!showcase) Mark(Path.Combine(dataFolder, c_Mark), Directory.Exists(folder));
         return new BackendServer(socket, folder, faults ?? new Faults(), scenario ?? (showcase ? new Scenario() : Scenario.NewPlayer), expectsSave);
     }
 
@@ -64,10 +67,23 @@ public sealed class BackendServer : IDisposable
     {
         string home = Engine.Files.Home;
         Engine.Files.KeepApart("visits");
-        if (Directory.Exists(Path.Combine(home, c_Folder)) || Engine.Saves.Exists(Game.VirtualUniqueDeviceID.FileName)) return;
+        if (HasPlayedIn(home) || Engine.Saves.Exists(Game.VirtualUniqueDeviceID.FileName)) return;
         // Visits used to be kept in the data folder itself. Without a world there, its files are theirs, and the player finds back by them.
         foreach (string name in Directory.GetFiles(home).Select(static file => Path.GetFileName(file)).Where(static name => name != Engine.Files.ClaimName))
             Engine.Files.Write(name, File.ReadAllBytes(Path.Combine(home, name)));
+    }
+
+    /// <summary>Who has only played on a friend's servers has an id, but no world of their own.</summary>
+    static bool HasPlayedIn(string dataFolder) => Directory.Exists(Path.Combine(dataFolder, c_Folder)) || File.Exists(Path.Combine(dataFolder, c_Mark));
+
+    static void Mark(string file, bool isThere)
+    {
+        try
+        {
+            if (!isThere) File.Delete(file);
+            else if (!File.Exists(file)) Engine.Files.Write(file, "");
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Engine.Log.Warning($"{file}: {error.Message}"); }
     }
 
     static Socket Listen(int port)

@@ -575,16 +575,46 @@ public partial class BackendTests : GameTest
     }
 
     [Fact]
-    public void A_batch_that_comes_again_is_paid_once()
+    public void A_batch_that_comes_again_is_paid_once_also_by_servers_that_were_started_anew()
     {
-        Restart(showcase: true);
+        Restart(new Scenario());
         int diamonds = Money().Diamonds;
         HttpRequestPlayLuckyToy draw = new() { luckyToyID = 1, drawType = (int)DrawType.Single };
         draw.Sign();
         BatchedMsgInfo one = new() { msg = Json.Write(draw), msg_id = LightMessageRegister.GetMessageID(draw.GetType()) };
         string Send() => Post(new(LightMessageEncoder.PackMessageWWWForm(new HttpRequestBatching { requests = [one, one] }, out _)) { ["once"] = "a" });
-        Assert.Equal(Send(), Send());
+        string first = Send();
+        Assert.Equal(first, Send());
+        m_Server.Dispose();
+        m_Server = BackendServer.Start(Files.Data);
+        Assert.Equal(first, Send());
         Assert.Equal(diamonds - 60, Money().Diamonds);
+    }
+
+    [Fact]
+    public void Who_has_never_played_takes_no_place_and_everybody_else_stays()
+    {
+        Ask(new HttpRequestSetStorage { field = "guide_novice", value = "1" });
+        uint player = LocalPlayerDatabase.LoginInfo!.roleID;
+        byte[] save = File.ReadAllBytes(Files.Place("servers/save.json"));
+        for (int i = 0; i < 2100; i++)
+        {
+            LocalPlayerDatabase.LoginInfo = Json.Read<HttpResponseLogin>(m_Server.World.Answer(new HttpRequestLogin { openID = $"stranger {i}" }))!;
+            HttpRequestSetStorage request = new() { field = "a", value = new string('x', 1000) };
+            request.Sign();
+            m_Server.World.Answer(request);
+        }
+        Assert.Equal(save, File.ReadAllBytes(Files.Place("servers/save.json")));
+        Assert.Equal(2001, m_Server.World.Players.Count());
+
+        uint last = LocalPlayerDatabase.LoginInfo.roleID;
+        Ask(new HttpRequestSingleGameRewards { gameOverID = 1, length = 500 });
+        Restart();
+        Assert.Equal([player, last], m_Server.World.Players.Select(static each => each.roleID));
+        Assert.Equal(player, LocalPlayerDatabase.LoginInfo.roleID);
+        Assert.Equal(Localization.PlayerGone, Ask(new HttpRequestPlayerInfo { requestRoleID = last - 1 }).publicInfo.name);
+        LogIn("somebody new");
+        Assert.Equal(last + 1, LocalPlayerDatabase.LoginInfo.roleID);
     }
 
     [Fact]

@@ -84,6 +84,18 @@ public class OnlineMatchTests : ModeMatchTest
     }
 
     [Fact]
+    public void With_a_full_disk_a_match_ends_with_its_results()
+    {
+        // No file can be written where a folder of its name is.
+        string inTheWay = Files.Place($"servers/save.json.{Environment.ProcessId}.new");
+        Directory.CreateDirectory(inTheWay);
+        Enter();
+        Assert.True(PlayToResults() > 0);
+        Directory.Delete(inTheWay);
+        Errors.RemoveAll(static error => error.Contains(".new'"));
+    }
+
+    [Fact]
     public void In_another_window_the_player_steers_on_for_a_second_and_then_the_computer_does_for_a_while()
     {
         LocalResources.MatchModeTable[0].Seconds = 60;

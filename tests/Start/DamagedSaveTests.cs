@@ -39,13 +39,15 @@ public class DamagedSaveTests() : PlayingTest(Backend.Scenario.Beginner)
         Assert.Equal(knownElsewhere, before == Who);
     }
 
-    [Fact]
-    public void When_the_save_is_gone_altogether_the_player_is_told()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void When_the_save_is_gone_altogether_the_player_is_told(bool withItsFolder)
     {
-        string before = Play(static () =>
+        string before = Play(() =>
         {
-            File.Delete(Files.Place(c_Save));
-            File.Delete(Files.Place(c_Save + ".before"));
+            if (withItsFolder) Directory.Delete(Files.Place("servers"), recursive: true);
+            else Array.ForEach(Directory.GetFiles(Files.Place("servers")), File.Delete);
         });
         StartAndRead(Localization.SaveMissing);
         Assert.NotEqual(before, Who);
@@ -54,7 +56,11 @@ public class DamagedSaveTests() : PlayingTest(Backend.Scenario.Beginner)
     [Fact]
     public void Who_has_only_played_on_another_games_servers_misses_no_save()
     {
-        Play(static () => Directory.Delete(Files.Place("servers"), recursive: true));
+        Play(static () =>
+        {
+            Directory.Delete(Files.Place("servers"), recursive: true);
+            File.Delete(Files.Place("servers.known"));
+        });
         Scenes.Replace(IntroUI.SceneName);
         Until("the game begins", static () => Scenes.Active.Name == UILobby.LobbyName || InGameScene.Inst != null);
     }

@@ -22,7 +22,7 @@ static class EarlierSaves
             JsonNode? entry = known.ElementAtOrDefault(number);
             // The list may have come back from an earlier copy, but each player's own file knows who it is.
             if (entry == null && !Saves.Exists(player)) break;
-            JsonNode account = Read(player, nameof(Account.info), isExpected: true) ?? JsonNode.Parse(Json.Write(NewPlayer.Create($"{entry?["openID"]}", number)))!;
+            JsonNode account = Read(player, nameof(Account.info), isExpected: true) ?? JsonNode.Parse(Json.Write(NewPlayer.Create($"{entry?["openID"]}", ClientNeeds.FirstRoleID + (uint)number)))!;
             if (entry != null) account["openID"] = $"{entry["openID"]}";
             // Nobody logs in as a closed account.
             if ($"{account["openID"]}" == "") account["openID"] = Tokens.New();

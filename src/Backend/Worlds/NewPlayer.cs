@@ -11,17 +11,25 @@ static class NewPlayer
     /// <summary>What the worst match brings: the first one opens the lobby, however it goes.</summary>
     const int c_FirstExperience = 20;
 
-    public static Account Create(string openID, int others)
+    /// <summary>What is still seen of a player who is gone.</summary>
+    public static Account Gone(uint roleID)
+    {
+        Account player = Create("", roleID);
+        player.info.publicInfo.name = Localization.PlayerGone;
+        return player;
+    }
+
+    public static Account Create(string openID, uint roleID)
     {
         Account account = new()
         {
-            roleID = ClientNeeds.FirstRoleID + (uint)others,
+            roleID = roleID,
             openID = openID, created = UtcTimeStamp.LocalNow(),
             info = Reply.Complete(new HttpResponsePlayerInfo
             {
                 publicInfo = new PlayerPublicInfo
                 {
-                    name = $"糖果新星{others + 1}", icon = $"{FirstIcon}", sex = 1, age = 18, area = Regions.OwnArea,
+                    name = $"糖果新星{roleID - ClientNeeds.FirstRoleID + 1}", icon = $"{FirstIcon}", sex = 1, age = 18, area = Regions.OwnArea,
                     levelInfo = new LevelInfo { level = 1, nextExp = c_FirstExperience }, reservedParams = new int[(int)PublicParamType.Size],
                 },
                 inGamePlayMode = ClientNeeds.NoMode, specialType = ClientNeeds.NoMode, matchMode = ClientNeeds.NoMode,

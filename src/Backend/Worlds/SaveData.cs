@@ -8,8 +8,11 @@ sealed class SaveData
 {
     public WorldState? world;
 
-    /// <summary>The place in the list gives the player id.</summary>
+    /// <summary>By player id.</summary>
     public List<Account>? players;
+
+    /// <summary>Ids below it that no player has belonged to strangers, who are gone.</summary>
+    public uint nextRoleID;
 
     /// <summary>Null for a text that doesn't say who the players are: it is no save. Whatever else it lacks gets its default.</summary>
     public static SaveData? Understand(string text)
@@ -19,7 +22,15 @@ sealed class SaveData
         if (whole == null || Json.Read<SaveData>(whole.ToJsonString()) is not { world: not null, players: { } players } save) return null;
         if (players.Exists(static player => player is not { openID.Length: > 0, info.publicInfo: not null })) return null;
         Reply.Complete(save);
-        foreach ((int number, Account player) in players.Index()) player.Mend(number);
+        players.RemoveAll(static player => player.IsLongGone);
+        uint next = ClientNeeds.FirstRoleID;
+        foreach (Account player in players)
+        {
+            // Each id once, and in order.
+            if (player.roleID < next || player.roleID >= People.RoleID(0)) player.roleID = next;
+            next = player.roleID + 1;
+            player.Mend();
+        }
         GuildHall.Reconcile(save.world.guilds, players);
         return save;
     }

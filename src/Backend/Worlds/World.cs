@@ -15,7 +15,6 @@ sealed partial class World
     readonly string m_Folder;
     readonly Service[] m_Services;
     readonly Dictionary<Type, Func<object, object?>> m_Answers;
-    readonly Retries m_Retries = new();
     People? m_People;
 
     public World(string folder, Calendar calendar, PlayerKind newPlayers, LinkFaults? faults = null)
@@ -57,23 +56,27 @@ sealed partial class World
     public int Together(string run, string what) => Players.Sum(player => player.Count(run, what));
 
     /// <summary>The player of this id, null for an invented one.</summary>
-    public Account? Account(uint roleID) =>
-        (long)roleID - ClientNeeds.FirstRoleID is >= 0 and var number && number < Save.PlayerCount ? Save.Player((int)number) : null;
+    public Account? Account(uint roleID) => Save.Player(roleID);
 
     /// <summary>The player who logs in under this name, if there is one.</summary>
     public Account? AccountOf(string openID) => Players.FirstOrDefault(player => player.openID == openID) is { } known ? Account(known.roleID) : null;
 
-    public Account AddAccount(string openID) => Save.Add(NewPlayer.Create(openID, Save.PlayerCount));
+    /// <param name="openID">The name that they log in under.</param>
+    /// <param name="isStranger">They may never play, and take no place in the save until they do.</param>
+    public Account AddAccount(string openID, bool isStranger = false) => Save.Add(roleID => NewPlayer.Create(openID, roleID), isStranger);
 
     /// <summary>The real players before the invented ones, and so they stand among equals in every ranking.</summary>
     public IEnumerable<uint> Everybody => Players.Select(static player => player.roleID).Concat(People.RoleIDs);
 
     public bool Knows(uint roleID) => People.Has(roleID) || Account(roleID) != null;
-    public HttpResponsePlayerInfo Info(uint roleID) => Account(roleID)?.info ?? People[roleID];
+    public HttpResponsePlayerInfo Info(uint roleID) => AccountOrWhatIsLeft(roleID)?.info ?? People[roleID];
+
+    /// <summary>A stranger who is gone may still stand among somebody's guests.</summary>
+    Account? AccountOrWhatIsLeft(uint roleID) => Account(roleID) ?? (Save.HasForgotten(roleID) ? NewPlayer.Gone(roleID) : null);
 
     public Space SpaceOf(uint roleID)
     {
-        if (Account(roleID) is { } account) return account.space;
+        if (AccountOrWhatIsLeft(roleID) is { } account) return account.space;
         if (State.spaces.TryGetValue(roleID, out Space? known)) return known;
         Space space = new() { visitCount = People[roleID].fansNum * 3 + People.Trait(roleID, "visited", 200) };
         Albums.Invent(space, roleID, People.Trait(roleID, "has photos", 6) == 0 ? 0 : 2 + People.Trait(roleID, "photos", 5));
@@ -121,23 +124,28 @@ sealed partial class World
     /// <param name="once">The same for a retry, which gets the first one's answer. Empty for what is never retried.</param>
     public string Answer(object request, string once = "")
     {
-        if (once == "" || request is not IPlayerRequest { Sender: var sender }) return AnswerAnew(request);
         // A retry waits here while the first one is still being answered.
         lock (m_Turn)
         {
-            if (m_Retries.Find(sender, once) is { } known) return known;
-            string answer = AnswerAnew(request);
-            // Mere questions may be answered anew.
-            if (Save.HasChanged) m_Retries.Keep(sender, once, answer);
+            if (once != "" && SenderOf(request)?.AnswerTo(once) is { } known) return known;
+            string answer = "";
+            Change(() => answer = AnswerAnew(request), canWait: request is HttpRequestLogin or HttpRequestStartGame or HttpRequestSingleGameRewards,
+                again: () => AnswerAnew(request),
+                // Mere questions may be answered anew.
+                whenChanged: once == "" || request is not IPlayerRequest ? null : () => Me.KeepAnswer(once, answer));
             return answer;
         }
     }
 
-    string AnswerAnew(object request) => Change(() =>
+    /// <summary>Null where nobody is logged in with the key that the request shows.</summary>
+    Account? SenderOf(object request) =>
+        request is IPlayerRequest { Sender: var (roleID, key) } && Account(roleID) is { key: not "" } account && Tokens.Same(account.key, key) ? account : null;
+
+    string AnswerAnew(object request)
     {
         if (request is IPlayerRequest { Sender: var (roleID, key) })
         {
-            Me = Account(roleID) is { } account && account.key != "" && Tokens.Same(account.key, key) ? account : throw new Refusal(
+            Me = SenderOf(request) ?? throw new Refusal(
                 !string.IsNullOrEmpty(key) && Account(roleID)?.formerKey == key ? Problem.LoggedInElsewhere : Problem.LoginExpired);
             CloseLastEvents();
             // Whoever stays past midnight has come on the new day as well.
@@ -147,15 +155,17 @@ sealed partial class World
         object? answer = rules?.Invoke(request);
         if (Me is { HasNewlyDonePassTask: true }) SeasonPass.TellOfDoneTask(this);
         return Json.Write(Reply.Complete(answer ?? Activator.CreateInstance(Reply.TypeFor(request.GetType())!)!));
-    }, canWait: request is HttpRequestLogin or HttpRequestPlayerInfo or HttpRequestNotice or HttpRequestModuleStatus or HttpRequestHeartbeat
-        or HttpRequestSetStorage or HttpRequestStartGame or HttpRequestSingleGameRewards);
+    }
 
     /// <summary>Makes a change whole or not at all, as a transaction, and saves it.</summary>
     /// <param name="change">Answers what came of it.</param>
     /// <param name="canWait">
-    /// It belongs to mere playing, and holds also while a full disk takes nothing. What is paid, drawn or given is refused then: it must not be lost.
+    /// It belongs to mere playing, and holds also while a full disk takes nothing, as questions do. What is paid, drawn or given is refused then:
+    /// it must not be lost.
     /// </param>
-    public T Change<T>(Func<T> change, bool canWait = false)
+    /// <param name="again">Does the same once more, where it may be a mere question. On a full disk that shows.</param>
+    /// <param name="whenChanged">Adds to the change, where it was one.</param>
+    public T Change<T>(Func<T> change, bool canWait = false, Action? again = null, Action? whenChanged = null)
     {
         lock (m_Turn)
         {
@@ -168,7 +178,7 @@ sealed partial class World
             try
             {
                 T result = change();
-                Save.Commit(canWait);
+                Save.Commit(canWait, again, whenChanged);
                 return result;
             }
             catch

@@ -12,10 +12,17 @@ sealed class WorldSave
 {
     const string c_File = "save.json";
 
+    /// <summary>The lessons take two minutes. Beyond so many strangers those are forgotten who have asked for nothing for longest.</summary>
+    const int c_MostStrangers = 2000;
+
     readonly string m_File;
     readonly SavedPart<WorldState> m_World;
-    readonly List<SavedPart<Account>> m_Players;
+    readonly SortedDictionary<uint, SavedPart<Account>> m_Players = [];
+
+    /// <summary>Players who have only logged in, in the order in which they last asked for something. The save has no place for them.</summary>
+    readonly OrderedDictionary<uint, bool> m_Strangers = [];
     readonly HashSet<ISavedPart> m_Touched = [];
+    uint m_NextRoleID;
 
     /// <param name="folder">Where the file lies, or is going to.</param>
     /// <param name="address">The servers' own, to which the addresses in the save are moved.</param>
@@ -28,25 +35,36 @@ sealed class WorldSave
         SaveData save = Saves.Read(m_File, bytes => SaveData.Understand(FileStore.MoveAddresses(Encoding.UTF8.GetString(bytes), address)), isExpected)
             ?? new() { world = new(), players = [] };
         m_World = new(save.world!, isSaved: true);
-        m_Players = save.players!.ConvertAll(static player => new SavedPart<Account>(player, isSaved: true));
+        foreach (Account player in save.players!) m_Players.Add(player.roleID, new SavedPart<Account>(player, isSaved: true));
+        m_NextRoleID = Math.Max(save.nextRoleID, save.players.Select(static player => player.roleID + 1).LastOrDefault(ClientNeeds.FirstRoleID));
     }
 
     public WorldState World => Touch(m_World);
 
-    /// <summary>The last transaction has changed something.</summary>
-    public bool HasChanged { get; private set; }
-    public int PlayerCount => m_Players.Count;
-
     /// <summary>All players, to be looked at: what is changed in them isn't saved.</summary>
-    public IEnumerable<Account> Players => m_Players.Select(static player => player.Value);
+    public IEnumerable<Account> Players => m_Players.Values.Select(static player => player.Value);
 
-    /// <summary>By their place in <see cref="Players"/>.</summary>
-    public Account Player(int number) => Touch(m_Players[number]);
-
-    public Account Add(Account player)
+    public Account? Player(uint roleID)
     {
-        m_Players.Add(new(player, isSaved: false));
-        return Player(PlayerCount - 1);
+        if (!m_Players.TryGetValue(roleID, out SavedPart<Account>? player)) return null;
+        if (m_Strangers.Remove(roleID)) m_Strangers.Add(roleID, true);
+        return Touch(player);
+    }
+
+    /// <summary>Somebody had this id and is gone. Others may still keep what they have left there.</summary>
+    public bool HasForgotten(uint roleID) => roleID >= ClientNeeds.FirstRoleID && roleID < m_NextRoleID && !m_Players.ContainsKey(roleID);
+
+    /// <param name="create">Makes the player of a new id.</param>
+    /// <param name="isStranger">The player is kept from when they have begun to play.</param>
+    public Account Add(Func<uint, Account> create, bool isStranger)
+    {
+        if (m_NextRoleID == People.RoleID(0)) m_NextRoleID = ClientNeeds.FirstRoleID;
+        while (m_Players.ContainsKey(m_NextRoleID)) m_NextRoleID++;
+        SavedPart<Account> player = new(create(m_NextRoleID++), isSaved: false);
+        m_Players.Add(player.Value.roleID, player);
+        if (isStranger) m_Strangers.Add(player.Value.roleID, true);
+        if (m_Strangers.Count > c_MostStrangers) Forget(m_Strangers.GetAt(0).Key);
+        return Touch(player);
     }
 
     /// <summary>Begins a transaction.</summary>
@@ -54,14 +72,20 @@ sealed class WorldSave
 
     /// <summary>Writes what the transaction has changed. Where that fails, nothing of it is on the disk.</summary>
     /// <param name="canWait">It holds all the same, and comes to the disk with the next change that is written.</param>
-    public void Commit(bool canWait)
+    /// <param name="again">Does the same once more, where it may have been a mere question.</param>
+    /// <param name="whenChanged">Adds to a transaction that has changed something.</param>
+    public void Commit(bool canWait, Action? again, Action? whenChanged)
     {
-        HasChanged = false;
-        foreach (ISavedPart part in m_Touched) HasChanged |= part.Renew();
-        if (!HasChanged) return;
-        byte[] save = Encoding.UTF8.GetBytes($"{{\"world\":{m_World.Text},\n\"players\":[{string.Join(",\n", m_Players.Select(static player => player.Text))}]}}");
-        if (canWait) Saves.TryWrite(m_File, save);
-        else Saves.Write(m_File, save);
+        if (!Renew()) return;
+        if (whenChanged != null)
+        {
+            whenChanged();
+            Renew();
+        }
+        foreach (SavedPart<Account> player in m_Touched.OfType<SavedPart<Account>>())
+            if (player.Value.HasBegun) m_Strangers.Remove(player.Value.roleID);
+        if (m_Touched.Any(part => part.HasChanged && !(part is SavedPart<Account> player && m_Strangers.ContainsKey(player.Value.roleID))))
+            Write(canWait, again);
         foreach (ISavedPart part in m_Touched) part.Keep();
     }
 
@@ -69,7 +93,47 @@ sealed class WorldSave
     public void Rollback()
     {
         foreach (ISavedPart part in m_Touched) part.Revert();
-        m_Players.RemoveAll(static player => !player.IsSaved);
+        foreach (uint roleID in m_Players.Where(static player => !player.Value.IsSaved).Select(static player => player.Key).ToArray()) Forget(roleID);
+    }
+
+    void Write(bool canWait, Action? again)
+    {
+        IEnumerable<string> players = m_Players.Where(player => !m_Strangers.ContainsKey(player.Key)).Select(static player => player.Value.Text);
+        byte[] save = Encoding.UTF8.GetBytes(
+            $"{{\"nextRoleID\":{m_NextRoleID},\"world\":{m_World.Text},\n\"players\":[{string.Join(",\n", players)}]}}");
+        try
+        {
+            if (!canWait) Saves.Write(m_File, save);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            if (again == null || !IsSettled(again)) throw;
+            canWait = true;
+        }
+        if (canWait) Saves.TryWrite(m_File, save);
+    }
+
+    /// <summary>
+    /// Whether nothing more comes of doing it again. So it is with questions, whatever they bring up to date on their way, and with settings:
+    /// where those are lost, nothing is. But diamonds are worth money.
+    /// </summary>
+    bool IsSettled(Action again)
+    {
+        Dictionary<ISavedPart, string> once = m_Touched.ToDictionary(static part => part, static part => part.Text);
+        try { again(); }
+        catch (Refusal) { return false; }
+        Renew();
+        return m_Touched.All(part => once.TryGetValue(part, out string? text) ? text == part.Text : !part.HasChanged)
+            && m_Touched.OfType<SavedPart<Account>>().All(static player => player.Value.info.diamonds == player.Before?.info.diamonds);
+    }
+
+    /// <summary>Answers whether the transaction has changed anything.</summary>
+    bool Renew() => m_Touched.Count(static part => part.Renew()) > 0;
+
+    void Forget(uint roleID)
+    {
+        m_Players.Remove(roleID);
+        m_Strangers.Remove(roleID);
     }
 
     T Touch<T>(SavedPart<T> part) where T : class
@@ -94,11 +158,17 @@ sealed class SavedPart<T> : ISavedPart where T : class
     public T Value => m_Value ??= Json.Read<T>(m_Saved!)!;
     public string Text { get; private set; }
     public bool IsSaved => m_Saved != null;
+    public bool HasChanged => Text != m_Saved;
+
+    /// <summary>A copy of what was written last.</summary>
+    public T? Before => m_Saved == null ? null : Json.Read<T>(m_Saved);
 
     public bool Renew()
     {
         Text = Json.Write(Value);
-        return Text != m_Saved;
+        // An answer has no gaps. So there are none in what is kept either: to tell of it then changes nothing.
+        if (HasChanged) Text = Json.Write(Reply.Complete(Value));
+        return HasChanged;
     }
 
     public void Keep() => m_Saved = Text;
@@ -111,6 +181,11 @@ sealed class SavedPart<T> : ISavedPart where T : class
 
 interface ISavedPart
 {
+    string Text { get; }
+
+    /// <summary>The text is another one than was written last.</summary>
+    bool HasChanged { get; }
+
     /// <summary>Turns the objects into text again, and answers whether that has changed.</summary>
     bool Renew();
 

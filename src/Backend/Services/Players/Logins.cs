@@ -18,7 +18,7 @@ sealed class Logins : Service
         if (locked != null && !locked.Admits(request.openKey)) throw new Refusal(Problem.WrongPassword, "这个账号要用密码登录");
         Account? known = World.AccountOf(request.openID);
         bool isNew = known == null;
-        Account account = known ?? World.AddAccount(request.openID);
+        Account account = known ?? World.AddAccount(request.openID, isStranger: true);
         (account.info.phone, account.info.publicInfo.ip) = (locked?.phone ?? "", Regions.OwnAddress);
         HttpResponseLogin answer = new()
         {

@@ -7,12 +7,18 @@ namespace Backend;
 /// <summary>What the client keeps here so that it finds it on another device.</summary>
 sealed class Storage : Service
 {
-    const int c_MostEntries = 1000;
+    /// <summary>The longest text has a digit for each guide.</summary>
+    public const int LongestText = 1024;
+
+    /// <summary>A client keeps one for each row of the table of guides.</summary>
+    const int c_MostEntries = 100;
 
     public void Set(HttpRequestSetStorage request)
     {
-        if (request.field == null || Me.storage.Count >= c_MostEntries && !Me.storage.ContainsKey(request.field)) throw new Refusal(Problem.Unreadable);
-        Me.storage[request.field] = request.value ?? "";
+        (string field, string value) = (request.field ?? "", request.value ?? "");
+        if (field.Length is 0 or > LongestText || value.Length > LongestText || Me.storage.Count >= c_MostEntries && !Me.storage.ContainsKey(field))
+            throw new Refusal(Problem.Unreadable);
+        Me.storage[field] = value;
     }
 
     public HttpResponseGetStorage Get(HttpRequestGetStorage request) =>
