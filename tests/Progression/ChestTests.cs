@@ -145,6 +145,30 @@ public class ChestTests : LobbyTest
     }
 
     [Fact]
+    public void Who_leaves_a_chest_in_haste_is_told_of_the_rest_and_gets_its_skin_presented()
+    {
+        const int Donut = 12612;
+        EnterLobby();
+        int ended = 0, item = LocalPlayerDatabase.FindDropItemFromTypeId(Donut, DropItemType.Skin)!.Id;
+        ChangeAccount(me => me.Grant(item, 1));
+        Press("Box");
+        BoxOpenUI.Show(null, 1001, [new() { itemID = Account.Gold, itemCount = 5 }, new() { itemID = item, itemCount = 1 }], () => ended++);
+        Wait(.3);
+        Type(Key.Escape);
+        Wait(.1);
+        Type(Key.Escape);
+        Until("the rest is told", static () => OnTop<CommonRewardPopupUI>() is { m_Buttons.Active: true, AllItems.Count: 2 });
+        PressEscape();
+        PressEscape();
+        Until("the skin is presented", static () => OnTop<GainNewRoleUI>() is { m_Bottom.Active: true });
+        Assert.Equal(0, ended);
+        PressEscape();
+        Until("all has ended", () => ended > 0);
+        Wait(1);
+        Assert.Equal((1, true), (ended, OnTop<BoxUI>() != null));
+    }
+
+    [Fact]
     public void A_chest_that_counts_down_costs_only_the_minutes_that_are_left()
     {
         Restart(new Scenario { Week = 1 });

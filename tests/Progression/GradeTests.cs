@@ -159,6 +159,8 @@ public class GradeTests : LobbyTest
         Press("OpenBoxButton");
         Until("the chest opens", static () => OnTop<BoxOpenUI>() != null);
         PressEscape();
+        Until("what was in it is told", static () => OnTop<CommonRewardPopupUI>() is { m_Buttons.Active: true });
+        PressEscape();
         Until("the new season is offered", () => summary.m_OpenNewSeasonButton.Active);
         Assert.Equal("新赛季从黄金三段开始", summary.m_BubbleTxt!.Value);
         Press("OpenNewSeasonButton");

@@ -284,11 +284,11 @@ public class SharedDialogTests : GameTest
         Assert.Null(m_Lobby.CurrentPopup());
         Assert.Equal(["drawn", "delivered"], m_Heard);
 
-        // One that was never taken belongs to what was closed with it.
-        Show(Hear("left"), Item(DropItemType.Gold, 1));
+        // One that is closed with all else is followed by the same, which may open another.
+        Show(() => Show(Hear("next"), Item(DropItemType.Gold, 1)), Item(DropItemType.Gold, 1));
         m_Lobby.GoHome(true);
         Step(60);
-        Show(Hear("next"), Item(DropItemType.Gold, 1)).OnOKClicked();
+        Top<CommonRewardPopupUI>().OnOKClicked();
         Assert.Equal(["drawn", "delivered", "next"], m_Heard);
     }
 

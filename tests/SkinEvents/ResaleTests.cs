@@ -110,9 +110,9 @@ public class ResaleDrawTests() : SkinEventTest("SkinResaleActivity:2")
     {
         Enter<SkinResaleActivityUI>(c_Door);
         bool done = false;
-        SkinResaleActivityUI.ShowAwards([Luck.Item(Account.Gold), new() { itemID = 108014, itemCount = 1, exchangeItemID = 108018, exchangeItemCount = 9 },
+        Presentation.Show([Luck.Item(Account.Gold), new() { itemID = 108014, itemCount = 1, exchangeItemID = 108018, exchangeItemCount = 9 },
             Luck.Item(114044), Luck.Item(114034)],
-            () => done = true, showTips: true);
+            () => done = true);
         Press("OK");
         foreach (string name in (string[])["忍者", "赛车手"])
         {

@@ -349,8 +349,8 @@ public class SkinTests : LobbyTest
 
         void OpenWardrobe()
         {
-            // Not below the day's sign-in.
-            Lobby.GoHome(false);
+            // Not below the day's sign-in, nor what greets after it.
+            while (Lobby.Top != null) Lobby.GoHome(false);
             Press("Quality");
             Wait(1);
         }

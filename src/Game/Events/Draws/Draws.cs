@@ -48,7 +48,6 @@ public static class Draws
         Flag flag = page.Owner.GetOrAdd<Flag>();
         UIScope shown = page.WhileShown();
         T? result = null;
-        bool landed = false;
 
         flag.Raised = true;
         block(true);
@@ -61,21 +60,19 @@ public static class Draws
         void Play(T answer)
         {
             result = answer;
-            shown.OnEnd(Land);
-            if (landed) return;
-            try { play(answer, Land); }
+            VoidCallback land = shown.Finally(Land);
+            if (shown.Ended) return;
+            try { play(answer, land); }
             catch (Exception error)
             {
                 // It is paid for, whatever the machine makes of it.
                 Log.Exception(error, $"Draw of {page}");
-                Land();
+                land();
             }
         }
 
         void Land()
         {
-            if (landed) return;
-            landed = true;
             // Not earlier: the counters would give the prize away.
             LocalPlayerDatabase.RefreshAssetsInfo();
             servers.WhenIdle(() =>

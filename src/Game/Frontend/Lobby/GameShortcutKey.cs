@@ -20,6 +20,8 @@ public class GameShortcutKey : Component
         if (!Input.Pressed(Key.Escape) || UILobby.Current is not { } lobby || lobby.CurrentPopup() != null) return;
         // A page may have its own way back.
         if (lobby.CurrentPage()?.Owner.GetBelow<BackKeyButton>() is { CanPress: true }) return;
+        // Or have to be finished first.
+        if (lobby.CurrentPage()?.Owner.GetBelow<UIDimmerBlocker>() is { Running: true }) return;
         // With nothing to close it leaves the full screen first.
         if (GameSettings.Inst.FullScreen && !HasSomethingToClose) return;
         // In a shop's game it is the phone's back key, which quits.

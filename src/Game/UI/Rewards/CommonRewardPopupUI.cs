@@ -32,7 +32,6 @@ public partial class CommonRewardPopupUI : UIEventListener, IConfirmDialog, IExa
     /// <summary>All tiles come at once, and a subclass shows the buttons.</summary>
     public bool m_BatchEnable;
 
-    [NonSerialized] public VoidCallback? m_OnComplete;
     [NonSerialized] public List<CommonRewardItem> m_Items = [];
 
     /// <summary>The player has still to take it, so another reward joins it.</summary>
@@ -45,7 +44,7 @@ public partial class CommonRewardPopupUI : UIEventListener, IConfirmDialog, IExa
 
     /// <summary>Opens it, to be filled by the caller. Null while there is no page stack.</summary>
     /// <param name="template">Which of the reward popups; null for the one that all share.</param>
-    /// <param name="onComplete">Called after the player has taken the reward.</param>
+    /// <param name="onComplete">Follows once it is closed, in whatever way. It may show the next one in this same popup.</param>
     public static CommonRewardPopupUI? Show(CommonRewardPopupUI? template, VoidCallback? onComplete) =>
         Begin(UILobby.Show<CommonRewardPopupUI>(template?.Owner ?? Templates.Find(nameof(CommonRewardPopupUI))), onComplete);
 
@@ -60,12 +59,8 @@ public partial class CommonRewardPopupUI : UIEventListener, IConfirmDialog, IExa
     protected static T? Begin<T>(T? popup, VoidCallback? onComplete) where T : CommonRewardPopupUI
     {
         if (popup == null) return null;
-        if (!popup.m_Waits)
-        {
-            popup.ClearItems();
-            popup.m_OnComplete = null;
-        }
-        popup.m_OnComplete += onComplete;
+        if (!popup.m_Waits) popup.ClearItems();
+        if (onComplete != null) popup.Opening.Finally(onComplete);
         popup.m_Waits = true;
         return popup;
     }
@@ -98,13 +93,7 @@ public partial class CommonRewardPopupUI : UIEventListener, IConfirmDialog, IExa
 
     public void EnableButton() => m_Buttons.SetActive(true);
 
-    /// <summary>Takes the reward. Whoever waits for that may show the next one in this same popup.</summary>
-    public void OnOKClicked()
-    {
-        VoidCallback? complete = Events.Take(ref m_OnComplete);
-        Owner.Get<UILobbyElement>()?.GoBack();
-        complete?.Invoke();
-    }
+    public void OnOKClicked() => Owner.Get<UILobbyElement>()?.GoBack();
 
     public override void OnExitUI() => m_Waits = false;
 

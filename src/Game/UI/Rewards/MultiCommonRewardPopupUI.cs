@@ -28,7 +28,7 @@ public class MultiCommonRewardPopupUI : CommonRewardPopupUI
     public void OnClickMoreBtn()
     {
         if (m_MoreBtnCallback is not { } more) return;
-        Owner.Get<UIPage>()?.GoBack();
+        OnOKClicked();
         more();
     }
 

@@ -58,6 +58,13 @@ public sealed partial class UIScope
         }
     }
 
+    /// <summary>
+    /// For a show that presents a reward piece by piece, and says what it has shown. What is left when the scope ends goes to the reward popup.
+    /// </summary>
+    /// <param name="items">In the order in which they are told of.</param>
+    /// <param name="next">Follows once, after the show and what is told in its place.</param>
+    public Presentation Present(IEnumerable<ItemInfo> items, VoidCallback? next = null) => new(this, items, next);
+
     /// <summary>For a purchase whose reward somebody else shows: until its requests are over, further ones of this scope are ignored.</summary>
     public void Once(Action ask) => Claim(_ => ask());
 

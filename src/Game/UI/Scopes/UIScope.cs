@@ -19,8 +19,12 @@ public sealed partial class UIScope(Component owner)
         if (m_Ended) return;
         m_Ended = true;
         foreach (Action timer in m_Timers) owner.Cancel(timer);
-        m_Undo?.Invoke();
-        m_Undo = null;
+        foreach (Action undo in Delegate.EnumerateInvocationList(Events.Take(ref m_Undo)))
+        {
+            // One that fails must not keep what others are owed.
+            try { undo(); }
+            catch (Exception error) { Log.Exception(error, $"End of {owner}"); }
+        }
     }
 
     /// <summary>Calls once, after so many seconds of game time.</summary>
@@ -68,6 +72,16 @@ public sealed partial class UIScope(Component owner)
     {
         if (Ended) undo();
         else m_Undo += undo;
+    }
+
+    /// <summary>For what must happen in any case, such as a prize that is shown: once, when the answer is called or else when the scope ends.</summary>
+    public VoidCallback Finally(VoidCallback call)
+    {
+        VoidCallback? due = call;
+        OnEnd(Happen);
+        return Happen;
+
+        void Happen() => Events.Take(ref due)?.Invoke();
     }
 
     /// <summary>A callback to hand to the model or to a dialog; it does nothing once the scope has ended.</summary>

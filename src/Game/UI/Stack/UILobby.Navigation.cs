@@ -81,9 +81,13 @@ public partial class UILobby
         if (closing.Alive()) closing.DisableUI();
         PopState();
         ReleaseRuntimeInstance(closing);
+        (UIPage? page, UIPopup? popup) = (m_CurrentPage, m_CurrentPopup);
         Exit(closing);
         TryDestroyUI(closing);
-        ComeBack();
+        // What follows the closing may have opened another, which hasn't come back from anywhere.
+        if (m_CurrentPopup == popup && popup.Alive()) popup.ComeBackUI();
+        if (m_CurrentPage == page && page.Alive()) page.ComeBackUI();
+        UpdateBackground();
     }
 
     /// <summary>A match's results stay: behind them lies only the arena, whose match is over. So does a question that waits for its answer.</summary>
@@ -124,20 +128,11 @@ public partial class UILobby
     {
         OnNotifyGoHome.Raise();
         OnNotifyGoHomeForceToLobby.Raise(forceToLobby);
-        (UIPage? page, UIPopup? popup) = (m_CurrentPage, m_CurrentPopup);
-        ReleaseRuntimeInstance(page);
-        ReleaseRuntimeInstance(popup);
-        if (popup.Alive()) popup.DisableUI();
-        if (page.Alive()) page.DisableUI();
-        ExitAndDestroy(page, popup);
-        while (m_StateStack.TryPop(out State? state))
-        {
-            ReleaseRuntimeInstance(state.current_page);
-            ReleaseRuntimeInstance(state.current_popup);
-            if (state.current_page.Alive()) state.current_page.DisableUI();
-            if (state.current_popup.Alive()) state.current_popup.DisableUI();
-            ExitAndDestroy(state.current_page, state.current_popup);
-        }
+        // All are gone before the first hears of it: what follows its closing may open another.
+        List<UILobbyElement> closing = [];
+        Collect(m_CurrentPage, m_CurrentPopup);
+        while (m_StateStack.TryPop(out State? state)) Collect(state.current_page, state.current_popup);
+        foreach (UILobbyElement element in closing) element.DisableUI();
         HideAll();
         (m_CurrentPageName, m_CurrentPopup, m_CurrentPage) = (null, null, null);
         SetActive(m_Home, true);
@@ -145,16 +140,19 @@ public partial class UILobby
         SetActive(m_ButtonBack, false);
         UpdateDimmer();
         UpdateBackground();
+        foreach (UILobbyElement element in closing.Where(element => !IsOpen(element)))
+        {
+            Close(element);
+            TryDestroyUI(element);
+        }
         OnNotifyGoHomeComplete.Raise();
         OfficialCompetitionUI.TryGetAward(null, null);
-    }
 
-    void ExitAndDestroy(UIPage? page, UIPopup? popup)
-    {
-        Exit(page);
-        Exit(popup);
-        TryDestroyUI(page);
-        TryDestroyUI(popup);
+        void Collect(UILobbyElement? page, UILobbyElement? popup)
+        {
+            if (page.Alive() && !closing.Contains(page)) closing.Add(page);
+            if (popup.Alive() && !closing.Contains(popup)) closing.Add(popup);
+        }
     }
 
     void Close(UILobbyElement? element)
@@ -167,13 +165,6 @@ public partial class UILobby
     {
         if (m_CurrentPage.Alive()) m_CurrentPage.LeaveUI();
         else if (m_CurrentPopup.Alive()) m_CurrentPopup.LeaveUI();
-    }
-
-    void ComeBack()
-    {
-        if (m_CurrentPopup.Alive()) m_CurrentPopup.ComeBackUI();
-        if (m_CurrentPage.Alive()) m_CurrentPage.ComeBackUI();
-        UpdateBackground();
     }
 
     static void Enter(UILobbyElement element, int param)

@@ -46,9 +46,10 @@ public abstract class UILobbyElement : Component
         if (m_Closed) return;
         m_Closed = true;
         Tell(static listener => listener.OnExitUI());
-        Opening.End();
         // Whoever is called may open it again and wait for its next closing.
-        Events.Take(ref OnCloseOnce)?.Invoke();
+        VoidCallback? closed = Events.Take(ref OnCloseOnce);
+        Opening.End();
+        closed?.Invoke();
     }
 
     public virtual void ComeBackUI()

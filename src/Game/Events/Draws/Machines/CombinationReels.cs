@@ -120,7 +120,11 @@ public class CombinationReels : UIEventListener
             popup.SetInfo(rows, m_Pieces, ShowAwards);
         else ShowAwards();
 
-        void ShowAwards() => SkinResaleActivityUI.ShowAwards([.. (answer.awards ?? []).SelectMany(static award => award.item ?? [])], null, showTips: true);
+        void ShowAwards()
+        {
+            ItemInfo[] items = [.. (answer.awards ?? []).SelectMany(static award => award.item ?? [])];
+            Presentation.Show(items, null)?.ShowExtraTip(StringUtility.Format(Localization.MultiCommonRewardPopupExtraTip, items.Length));
+        }
     }
 
     /// <summary>The lists of winners would give the result away.</summary>

@@ -41,7 +41,7 @@ public class SkinResaleActivityCollectAwardUI : RecordTab
         {
             RefreshAssetsInfo();
             RefreshSkinResaleActivityInfo();
-            SkinResaleActivityUI.ShowAwards(answer.awards ?? [], null, showTips: false);
+            Presentation.Show(answer.awards ?? [], null);
         });
     }
 

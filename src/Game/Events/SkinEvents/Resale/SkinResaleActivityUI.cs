@@ -9,29 +9,10 @@ public enum SkinResaleActivityType { Home, Vote, DiamondDraw, RMBDraw, CollectAw
 [PerLogin]
 public partial class SkinResaleActivityUI : EventHub, IExample
 {
-    const int c_ManyAwards = 10;
-
     bool isInit;
 
     public static void ShowResidenceSkinUI(IEnumerable<int> skins) =>
         UILobby.Show<SkinResaleActivityShowResidenceSkinUI>(Templates.Find(nameof(SkinResaleActivityShowResidenceSkinUI)))?.SetInfo([.. skins]);
-
-    /// <summary>Shows the awards, then each new skin among them on its own page. The player's assets have been refreshed.</summary>
-    public static void ShowAwards(ItemInfo[] awards, VoidCallback? onComplete, bool showTips)
-    {
-        // A skin that the player had already was changed into pieces.
-        Queue<ItemInfo> skins = new(awards.Where(static award =>
-            award is { itemCount: 1, exchangeItemID: 0 } && LocalResources.DropItemTable.Find(award.itemID)?.Type == DropItemType.Skin));
-        CommonRewardPopupUI? popup = awards.Length == 0 ? null : ShowItems(awards, awards.Length >= c_ManyAwards, OnAwardClose);
-        if (popup == null) OnAwardClose();
-        else if (showTips) popup.ShowExtraTip(StringUtility.Format(Localization.MultiCommonRewardPopupExtraTip, awards.Length));
-
-        void OnAwardClose()
-        {
-            if (skins.TryDequeue(out ItemInfo? skin)) GainNewRoleUI.ShowGainNewRole(null, LocalResources.DropItemTable.Get(skin.itemID).TypeId, OnAwardClose);
-            else onComplete?.Invoke();
-        }
-    }
 
     public void JumpToPage(SkinResaleActivityType activityType)
     {

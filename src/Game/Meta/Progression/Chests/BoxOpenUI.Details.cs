@@ -41,7 +41,6 @@ public partial class BoxOpenUI
             _ => 0,
         };
         m_Golist.Enqueue(new Card(item, row, before + item.itemCount, HasForeverOfSkin(row.TypeId)));
-        m_HasWord |= row.Type == DropItemType.Word;
     }
 
     protected virtual void SetPieceInfo(Card card)
@@ -77,6 +76,7 @@ public partial class BoxOpenUI
         void Present()
         {
             LetGo();
+            m_Presentation?.Shown(card.Item);
             GainNewRoleUI.Present(card.Item, isAll: false);
         }
     }

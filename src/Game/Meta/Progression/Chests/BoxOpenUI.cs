@@ -25,8 +25,8 @@ public partial class BoxOpenUI : UIEventListener, IExample
     readonly Queue<Card> m_Golist = [];
     Card? m_Shown;
     DropItemUI? m_LastCard;
-    VoidCallback? m_OnComplete;
-    bool m_ItemMoving, m_HasWord;
+    Presentation? m_Presentation;
+    bool m_ItemMoving;
 
     /// <summary>Opens a chest that lies in no slot.</summary>
     /// <param name="boxOpenUI">Null for the page that all share.</param>
@@ -45,18 +45,20 @@ public partial class BoxOpenUI : UIEventListener, IExample
         else onComplete?.Invoke();
     }
 
-    public override void OnEnterUI(int param)
-    {
-        m_Golist.Clear();
-        m_HasWord = false;
-        // Also when the player leaves by the escape key.
-        Owner.Get<UIPage>()!.OnCloseOnce += OnClosed;
-    }
+    public override void OnEnterUI(int param) => m_Golist.Clear();
 
     public virtual void SetInfo(int boxID, ItemInfo[]? items, VoidCallback? onComplete)
     {
-        m_OnComplete += onComplete;
-        foreach (ItemInfo item in items ?? []) Enqueue(item);
+        items ??= [];
+        bool hasWord = Array.Exists(items, static item => LocalResources.DropItemTable.Find(item.itemID)?.Type == DropItemType.Word);
+        m_Presentation = Opening.Present(items, () =>
+        {
+            onComplete.Raise();
+            if (hasWord) RefreshSpringActivityInfo();
+            RefreshAssetsInfo(static () => DressLevelManager.Inst.TryShowLevelUpAnimation(null));
+            ShowDirectionalGift(DirectionalGiftEnum.Evolution);
+        });
+        Array.ForEach(items, Enqueue);
         ClearCard();
         m_ItemMoving = false;
         m_Hint.SetActive(false);
@@ -97,6 +99,7 @@ public partial class BoxOpenUI : UIEventListener, IExample
     {
         if (m_Shown is not { } card || m_LastCard == null) return;
         m_Shown = null;
+        if (card.Row.Type != DropItemType.Skin) m_Presentation?.Shown(card.Item);
         m_LastCard.SetInfo(card.Item.itemID, card.Row.Type == DropItemType.Skin ? 1 : card.Item.itemCount);
         if (card.Row.Type == DropItemType.SkinPiece && IsDoublePiece(LocalResources.SkinTable.Get(card.Row.TypeId).ResidenceID)) m_LastCard.ShowDouble();
         SetPieceInfo(card);
@@ -113,14 +116,6 @@ public partial class BoxOpenUI : UIEventListener, IExample
         m_LastCard?.Owner.Destroy();
         m_LastCard = null;
         HideDetails();
-    }
-
-    void OnClosed()
-    {
-        Events.Take(ref m_OnComplete).Raise();
-        if (m_HasWord) RefreshSpringActivityInfo();
-        RefreshAssetsInfo(static () => DressLevelManager.Inst.TryShowLevelUpAnimation(null));
-        ShowDirectionalGift(DirectionalGiftEnum.Evolution);
     }
 
     void IExample.ShowExample() => Rehearse(DropItemType.Gold, 650);

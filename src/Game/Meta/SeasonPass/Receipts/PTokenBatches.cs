@@ -20,8 +20,7 @@ public static class PTokenBatches
         Action<ItemInfo[]> onBatch, Action onEnd) where T : HttpResponseBase, new()
     {
         int asked = 0;
-        bool ended = false;
-        scope.OnEnd(End);
+        VoidCallback end = scope.Finally(onEnd.Invoke);
         Take(first);
 
         void Take(T batch)
@@ -29,20 +28,13 @@ public static class PTokenBatches
             (ItemInfo[]? items, bool more) = read(batch);
             onBatch(items ?? []);
             if (more && ++asked <= MostFollowUps) scope.Send(next(), Take, Fail);
-            else End();
+            else end();
         }
 
         void Fail()
         {
             UILobby.Current?.ShowTips(Localization.BatchReceiveStop);
-            End();
-        }
-
-        void End()
-        {
-            if (ended) return;
-            ended = true;
-            onEnd();
+            end();
         }
     }
 }

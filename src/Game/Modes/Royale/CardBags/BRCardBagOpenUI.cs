@@ -23,7 +23,7 @@ public class BRCardBagOpenUI : LuckyToyOpenUI, IExample
     {
         if (Opening.Ended)
         {
-            CommonRewardPopupUI.Show(null, response.rewards, null);
+            Presentation.Show(response.rewards ?? [], null);
             return;
         }
         Reset();
@@ -37,13 +37,15 @@ public class BRCardBagOpenUI : LuckyToyOpenUI, IExample
     {
         (m_OpenType, m_CurTheme) = (type, new LuckyToyInfo());
         if (items.Length is not (1 or BRCardBagPage.Ten)) Debugger.LogError($"非法数量 : {items.Length}");
+        LuckToyItemInfo[] cards = CardsOf(items, doubleIndex);
+        m_Presentation?.Add(cards);
         RefreshRoyaleSkillInfos();
         RefreshAssetsInfo();
         BRCardBagShopUI.RefreshBRCardBagShop(null);
         // They are paid for, so they are dealt whatever comes of these requests.
         GameHttpManager.Inst?.WhenIdle(Opening.Guard(() =>
         {
-            Load(items, doubleIndex);
+            Load(cards);
             StartRoutineWrapper(Playing());
         }).Invoke);
     }
@@ -69,13 +71,15 @@ public class BRCardBagOpenUI : LuckyToyOpenUI, IExample
     static int TypeOf(UIState<Price> price) =>
         (int)(price.State == Price.Ticket ? BRCardBagPage.DrawType.TICKET : BRCardBagPage.DrawType.DIAMOND);
 
-    void Load(ItemInfo[] items, int[] doubleIndex)
+    static LuckToyItemInfo[] CardsOf(ItemInfo[] items, int[] doubleIndex) => [.. items.Select((item, i) => new LuckToyItemInfo
     {
-        LoadItem([.. items.Select((item, i) => new LuckToyItemInfo
-        {
-            itemID = item.itemID, itemCount = item.itemCount, exchangeItemID = item.exchangeItemID, exchangeItemCount = item.exchangeItemCount,
-            skillID = doubleIndex.Contains(i) ? 1 : 0,
-        })]);
+        itemID = item.itemID, itemCount = item.itemCount, exchangeItemID = item.exchangeItemID, exchangeItemCount = item.exchangeItemCount,
+        skillID = doubleIndex.Contains(i) ? 1 : 0,
+    })];
+
+    void Load(LuckToyItemInfo[] cards)
+    {
+        LoadItem(cards);
         BRCardBag? bag = BRCardBagShopUI.Bag(m_CardBagType);
         m_SingleBtn.Owner.SetActive(bag != null && m_OpenType == OpenType.Single);
         m_MultipleBtn.Owner.SetActive(bag != null && m_OpenType == OpenType.Multiple);
@@ -97,7 +101,7 @@ public class BRCardBagOpenUI : LuckyToyOpenUI, IExample
     {
         Reset();
         m_OpenType = cards.Length > 1 ? OpenType.Multiple : OpenType.Single;
-        Load([.. cards.Select(static (id, i) => new ItemInfo { itemID = id, itemCount = i == 3 ? 9 : 3 })], [3]);
+        Load(CardsOf([.. cards.Select(static (id, i) => new ItemInfo { itemID = id, itemCount = i == 3 ? 9 : 3 })], [3]));
         OpenBackground(true);
         ShowCards();
         EnableButton(true);

@@ -16,7 +16,7 @@ public class MessSkillLvlUpUI : UIEventListener, IExample
     /// <summary>The button that comes once the page may be closed.</summary>
     public SceneObject m_Continue;
 
-    readonly Queue<BRSkillSkinInfo> m_Unannounced = [];
+    Presentation? m_Looks;
     int m_OpenTS;
 
     bool MayClose => UtcTimeStamp.Now - m_OpenTS > 1;
@@ -24,7 +24,6 @@ public class MessSkillLvlUpUI : UIEventListener, IExample
     public override void OnEnterUI(int param)
     {
         m_OpenTS = UtcTimeStamp.Now;
-        m_Unannounced.Clear();
         m_Continue.SetActive(false);
         Opening.Every(1, .1f, () => m_Continue.SetActive(MayClose));
     }
@@ -50,17 +49,9 @@ public class MessSkillLvlUpUI : UIEventListener, IExample
         m_Lable.SetActive(skins.Length > 0);
         m_Skins.SetActive(skins.Length > 0);
         m_Skins.Fill(m_SkinItem, skins, (tile, skin) => tile.SetInfo(skin, item));
-        foreach (BRSkillSkinInfo skin in skins) m_Unannounced.Enqueue(skin);
-        if (skins.Length > 0) Opening.After(c_AwardDelay, AnnounceNext);
-    }
-
-    /// <summary>One after the other: there is only one reward popup.</summary>
-    void AnnounceNext()
-    {
-        if (!m_Unannounced.TryDequeue(out BRSkillSkinInfo? skin)) return;
-        if (LocalPlayerDatabase.FindDropItemFromTypeId(skin.Id, DropItemType.SkillSkin) is { } item)
-            CommonRewardPopupUI.Show(null, Opening.Guard(AnnounceNext))?.AddDropItem(item.Id, 1);
-        else AnnounceNext();
+        m_Looks = Opening.Present(skins.Select(static skin => LocalPlayerDatabase.FindDropItemFromTypeId(skin.Id, DropItemType.SkillSkin))
+            .OfType<DropItem>().Select(static look => new ItemInfo { itemID = look.Id, itemCount = 1 }));
+        Opening.After(c_AwardDelay, m_Looks.End);
     }
 
     void IExample.ShowExample() => ShowRaisedTo(3);
@@ -75,7 +66,7 @@ public class MessSkillLvlUpUI : UIEventListener, IExample
             id = row.Id, lvl = level, skin = row.RoyaleSkinIds[0],
             owned = [.. row.RoyaleSkinIds.Select(static id => new BRSkillSkin { id = id, expiredTS = -1 })]
         }, row);
-        m_Unannounced.Clear();
+        m_Looks?.AllShown();
         m_OpenTS = 0;
         m_Continue.SetActive(true);
     }

@@ -1,3 +1,4 @@
+using GameMessages;
 using static Game.LocalPlayerDatabase;
 
 namespace Game;
@@ -22,6 +23,9 @@ public class LuckyToyOpenItem : Component
     public int m_SkillID, m_Count, m_ExchangeID, m_ExchangeCount;
 
     [NonSerialized] public DropItem m_ItemInfo = new();
+
+    /// <summary>As the servers gave it.</summary>
+    [NonSerialized] public ItemInfo m_Prize = new();
 
     public virtual void SetInfo(int itemId, int itemCount, int skillID, int exchangeID, int exchangeCount)
     {

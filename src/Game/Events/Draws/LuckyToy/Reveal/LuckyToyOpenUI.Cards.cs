@@ -27,8 +27,8 @@ public partial class LuckyToyOpenUI
     Routine? m_Routine;
     bool m_Skips;
 
-    /// <summary>The prizes until their last card has landed. Who leaves before that is shown them all at once.</summary>
-    LuckToyItemInfo[]? m_Unseen;
+    /// <summary>Who leaves before the last card has landed is told of all that had no moment of its own.</summary>
+    protected Presentation? m_Presentation;
 
     public void OnSkip()
     {
@@ -38,7 +38,6 @@ public partial class LuckyToyOpenUI
 
     protected void Reset()
     {
-        m_Unseen = null;
         m_Skips = false;
         m_Skip.SetActive(false);
         m_Routine?.Stop();
@@ -88,6 +87,7 @@ public partial class LuckyToyOpenUI
     {
         LuckyToyOpenItem card = m_ItemTemplate.Copy(m_Grid);
         card.SetInfo(info.itemID, info.itemCount, info.skillID, info.exchangeItemID, info.exchangeItemCount);
+        card.m_Prize = info;
         card.SetAlpha(0);
         m_Items.Add(card);
         m_ItemGos.Add(card.Owner);
@@ -136,6 +136,7 @@ public partial class LuckyToyOpenUI
             {
                 yield return Rest(.1f);
                 HideEffects();
+                m_Presentation?.Shown(card.m_Prize);
                 Present(card, () => copy.m_Waiting = false);
             }
             yield return Rest(m_ItemTweenDelay);
@@ -169,7 +170,7 @@ public partial class LuckyToyOpenUI
     /// <summary>The cards take the place of their copies. True if one of them shows its progress.</summary>
     protected bool ShowCards()
     {
-        m_Unseen = null;
+        m_Presentation?.AllShown();
         foreach (SceneObject copy in m_ItemsGroup.Children.ToArray()) copy.SetActive(false);
         foreach (LuckyToyOpenItem card in m_Items) card.SetAlpha(1);
         return m_Items.Count(static card => card.ShowEffect()) > 0;

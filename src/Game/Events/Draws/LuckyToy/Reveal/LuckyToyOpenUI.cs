@@ -51,17 +51,21 @@ public partial class LuckyToyOpenUI : LuckyToyPage, IExample
         _ => OpenType.Single,
     };
 
-    public override void OnEnterUI(int param) => Reset();
+    public override void OnEnterUI(int param)
+    {
+        Reset();
+        m_Presentation = Opening.Present([], static () =>
+        {
+            ShowDirectionalGift(DirectionalGiftEnum.LuckyToy);
+            ShowDirectionalGift(DirectionalGiftEnum.Evolution);
+            DressLevelManager.Inst.TryShowLevelUpAnimation();
+        });
+    }
 
     public override void OnExitUI()
     {
-        LuckToyItemInfo[]? unseen = m_Unseen;
         Reset();
         m_OnComplete?.Invoke();
-        if (unseen != null) GameHttpManager.Inst?.WhenIdle(() => CommonRewardPopupUI.Show(null, unseen, null));
-        ShowDirectionalGift(DirectionalGiftEnum.LuckyToy);
-        ShowDirectionalGift(DirectionalGiftEnum.Evolution);
-        DressLevelManager.Inst.TryShowLevelUpAnimation();
     }
 
     /// <param name="items">What was drawn.</param>
@@ -70,7 +74,8 @@ public partial class LuckyToyOpenUI : LuckyToyPage, IExample
     /// <param name="openType">The kind of draw.</param>
     public virtual void AddItems(LuckToyItemInfo[] items, ItemInfo[]? awards, LuckyToyInfo theme, OpenType openType)
     {
-        (m_CurTheme, m_OpenType, m_Unseen) = (theme, openType, items);
+        (m_CurTheme, m_OpenType) = (theme, openType);
+        m_Presentation?.Add([.. items, .. awards ?? []]);
         m_Machine?.State = theme.id - 1;
         // They are paid for, so they are shown whatever comes of the request.
         RefreshAssetsInfo();
@@ -129,7 +134,7 @@ public partial class LuckyToyOpenUI : LuckyToyPage, IExample
         Debugger.Log("OnLuckyToyBoom");
         if (Opening.Ended)
         {
-            CommonRewardPopupUI.Show(null, response.items, null);
+            Presentation.Show([.. response.items, .. response.awards ?? []], null);
             return;
         }
         Reset();
