@@ -282,6 +282,7 @@ public class CapsuleVideoTests() : ToyTest(new Scenario { Channel = "MI", Event 
         Press("ConfirmBtn", Top<GetFreeLuckyToyAD_UI>().Owner);
         WatchAdvert();
         Top<BoxOpenUI>().Owner.Get<UIPage>()!.GoBack();
+        Press("OK");
         Until("the ticket is counted", () => page.m_TicketText.Value == $"{tickets + 1}");
     }
 }

@@ -19,6 +19,7 @@ public class BoxActivityTests() : DrawTest("BoxActivity")
         page.OnClickOpenBox();
         Top<BoxOpenUI>();
         Lobby.GoBack();
+        Press("OK");
         Until("the next chest waits", () => page.m_BoxNameText.Value == "三星活动宝箱");
         Press("Open");
         Wait(.5);

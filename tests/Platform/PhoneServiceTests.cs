@@ -30,6 +30,7 @@ public class PhoneServiceTests() : PlayingTest(new Scenario { Channel = "MI" })
         WatchAdvert();
         Until("the chest opens", static () => Lobby.IsCurrentPage<BoxOpenUI>());
         Lobby.GoBack();
+        Press("OK");
         RefreshBoxList();
         Wait(1);
         Assert.Equal((gold + 200, 2), (PlayerInfo.gold, BoxListInfo!.bottleCntTdy));

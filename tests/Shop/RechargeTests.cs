@@ -20,8 +20,12 @@ public class RechargeTests() : LobbyTest(new Scenario { Week = 5 })
         BoxOpenUI chest = OnTop<BoxOpenUI>()!;
         Wait(1);
         while (Lobby.Top?.Owner != chest.Owner) Lobby.GoBack();
-        Lobby.GoBack();
-        Wait(1);
+        // What it hadn't shown is told now, and a new look gets a page.
+        for (bool told = false; !told; told = OnTop<CommonRewardPopupUI>() == null && OnTop<GainNewRoleUI>() == null && OnTop<CommonHangWidgetPopupUI>() == null)
+        {
+            Lobby.GoBack();
+            Wait(1);
+        }
     }
 
     /// <summary>The seasoned player has the skins that the first payment offers.</summary>
