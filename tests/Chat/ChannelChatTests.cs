@@ -38,6 +38,30 @@ public class ChannelChatTests : ChatTest
         Assert.Equal(("another", 0), (Public.LastMessageData!.playerInfo!.name, Public.LastMessageData.bubbleId));
     }
 
+    [Theory]
+    [InlineData("PublicTab")]
+    [InlineData("GuildTab")]
+    public void The_conversation_goes_on_after_a_new_start(string tab)
+    {
+        OpenChat(tab);
+        Say("谢谢大家");
+        Wait(60, frame: .25);
+        string[] before = Lines();
+        Assert.Contains(before, static line => line.EndsWith("谢谢大家"));
+        for (int start = 0; start < 2; start++)
+        {
+            Restart();
+            OpenChat(tab);
+            string[] after = Lines();
+            Assert.Distinct(after);
+            Assert.Equal(before[^5..], after.Where(before.Contains).TakeLast(5));
+        }
+
+        // News isn't kept.
+        string[] Lines() => [.. (tab == "GuildTab" ? (GameIRCChannelManager)Guild : Public).channelConversation.messagesData
+            .Where(static line => !line.IsCustomChat()).Select(static line => $"{line.roleID} {line.text}")];
+    }
+
     [Fact]
     public void The_relay_lets_nobody_speak_for_another_or_make_up_news()
     {

@@ -9,6 +9,7 @@ namespace Tests;
 public class PrivateChatTests : ChatTest
 {
     static RelayChatConversationListPane List => Window.m_PeerUI.m_ListPane;
+    static bool IsThere(uint roleID) => People.Status(roleID) != OnlineStatus.OFFLINE;
     static uint[] Order => [.. List.Owner.GetAllBelow<RelayChatConversationItem>().Select(static row => row.conversationData.roleID)];
 
     [Fact]
@@ -27,9 +28,10 @@ public class PrivateChatTests : ChatTest
             List.listView.VerticalNormalizedPosition = 0;
             return Order.Length == LocalPlayerDatabase.PlayerInfo!.friendNum;
         });
-        List.listView.VerticalNormalizedPosition = 0;
-        uint friend = Order[^1];
-        Choose(List.listView.Content!.Children[^1]);
+        int place = Array.FindLastIndex(Order, IsThere) - Order.Length;
+        uint friend = Order[^-place];
+        List.listView.ScrollToItem(Order.Length + place, tween: false);
+        Choose(List.listView.Content!.Children[^-place]);
         Assert.False(Window.m_PeerUI.m_InputPane.interactable);
         Press("Confirm");
         Assert.Equal((4, friend), (Order.Length, Private.selectedPeerConversation!.roleID));
@@ -57,7 +59,7 @@ public class PrivateChatTests : ChatTest
     {
         EnterLobby();
         Account me = Me;
-        uint friend = me.Friends.Last(People.Has);
+        uint friend = me.Friends.Last(IsThere);
         LocalPlayerDatabase.SendFlower(friend, false, "", null);
         Until("the friend writes", () => Private.Find(friend)?.playerInfo != null);
         int before = me.friendship[friend];
@@ -73,17 +75,20 @@ public class PrivateChatTests : ChatTest
         Assert.Equal(before + 2, me.friendship[friend]);
     }
 
-    [Fact]
-    public void Only_the_card_of_a_friend_leads_to_a_conversation()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Only_the_card_of_a_friend_leads_to_a_conversation_and_who_is_there_answers(bool isThere)
     {
         EnterLobby();
         Account me = Me;
-        uint friend = me.Friends.Last(People.Has);
+        uint friend = me.Friends.Last(friend => IsThere(friend) == isThere);
         Assert.False(CardOf(People.RoleIDs.First(roleID => !me.Friends.Contains(roleID))).m_FollowChat.Owner.Active);
         CardOf(friend).m_FollowChat.OnFollowChatBtnClicked();
         Until("the conversation is open", () => Private.selectedPeerConversation?.roleID == friend);
         Say("在吗");
-        Until("the friend answers", static () => Bubbles.Length == 2);
+        Wait(5);
+        Assert.Equal(isThere ? 2 : 1, Bubbles.Length);
 
         PlayerDetailUI CardOf(uint roleID)
         {
@@ -125,6 +130,26 @@ public class PrivateChatTests : ChatTest
         link.Send(new CmdRelayChatPeerForward { roleID = MyID, data = "四" });
         Wait(.5);
         Assert.Equal(["一", "二", "三"], Texts(Private.Find(other)!));
+    }
+
+    [Fact]
+    public void What_was_written_is_there_once_after_a_kill()
+    {
+        EnterLobby();
+        BareLink link = JoinPrivate(AddPlayer());
+        foreach (string text in new[] { "一", "二", "二" }) link.Send(new CmdRelayChatPeerForward { roleID = MyID, data = text });
+        Until("it has come", () => Private.Find(Others()) is { messagesData.Count: 3 });
+        byte[] store = File.ReadAllBytes(Files.Place(PeerConversationStore.PERSISTENT_FILE_NAME));
+        Restart(whileOff: () => Files.Write(PeerConversationStore.PERSISTENT_FILE_NAME, store));
+        for (int start = 0; start < 2; start++)
+        {
+            EnterLobby();
+            Wait(1);
+            Assert.Equal(["一", "二", "二"], Texts(Private.Find(Others())!));
+            Restart();
+        }
+
+        uint Others() => Servers.World.Players.Last().roleID;
     }
 
     [Fact]

@@ -110,6 +110,10 @@ public class RedPacketTests : ChatTest
         Press("Send");
         Until("it is in the chat", static () => PacketsIn(Guild.channelConversation) is [{ number: 3, password: "芝麻开门", type: RedPacketType.Union }]);
         string id = PacketsIn(Guild.channelConversation)[0].id;
+        OnServers(static world => world.State.envelopes[^1].left.AddRange(Enumerable.Repeat(1, 50)));
+        Restart(whileOff: static () => File.Delete(Files.Place(ConversationStore.PERSISTENT_FILE_NAME)));
+        OpenChat("GuildTab");
+        Until("it still stands there", () => PacketsIn(Guild.channelConversation) is [{ id: var kept }] && kept == id);
         Assert.Equal(RedPacketState.Deleted, AskAs(AddPlayer(), new HttpRequestOpenRedPacket { id = id, password = "芝麻开门" }).state);
     }
 

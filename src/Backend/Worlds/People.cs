@@ -110,9 +110,11 @@ sealed class People
         return (int)((hash ^ hash >> 13) % (uint)Math.Max(1, limit));
     }
 
+    public static OnlineStatus Status(uint roleID) => Status(roleID, UtcTimeStamp.LocalNow());
+
     /// <summary>People come and go by the hour.</summary>
-    public static OnlineStatus Status(uint roleID) => IsGone(roleID) ? OnlineStatus.OFFLINE
-        : Trait(roleID, $"online {UtcTimeStamp.LocalNow() / UtcTimeStamp.HOURSECOND}", 5) switch
+    public static OnlineStatus Status(uint roleID, int time) => IsGone(roleID) ? OnlineStatus.OFFLINE
+        : Trait(roleID, $"online {time / UtcTimeStamp.HOURSECOND}", 5) switch
         {
             0 or 1 => OnlineStatus.ONLINE,
             2 => OnlineStatus.INGAME,

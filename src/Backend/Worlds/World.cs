@@ -10,7 +10,7 @@ namespace Backend;
 sealed partial class World
 {
     readonly Lock m_Turn = new();
-    bool m_HasEnded;
+    bool m_HasEnded, m_IsChanging;
     readonly Random m_Random = Chance.NewSource();
     readonly string m_Folder;
     readonly Service[] m_Services;
@@ -67,6 +67,9 @@ sealed partial class World
 
     /// <summary>The real players before the invented ones, and so they stand among equals in every ranking.</summary>
     public IEnumerable<uint> Everybody => Players.Select(static player => player.roleID).Concat(People.RoleIDs);
+
+    /// <summary>Whether this player has only logged in, so that the save has no place for them yet.</summary>
+    public bool IsStranger(uint roleID) => Save.IsStranger(roleID);
 
     public bool Knows(uint roleID) => People.Has(roleID) || Account(roleID) != null;
     public HttpResponsePlayerInfo Info(uint roleID) => AccountOrWhatIsLeft(roleID)?.info ?? People[roleID];
@@ -170,11 +173,14 @@ sealed partial class World
         lock (m_Turn)
         {
             if (m_HasEnded) throw new Refusal(Problem.Unreadable);
+            // What belongs to a larger change is done or undone with it.
+            if (m_IsChanging) return change();
             // Whichever thread has the turn, the draws are the world's.
             Random own = Chance.Source;
             Chance.Source = m_Random;
             m_People?.EnterDay();
             Save.Begin();
+            m_IsChanging = true;
             try
             {
                 T result = change();
@@ -186,7 +192,11 @@ sealed partial class World
                 Save.Rollback();
                 throw;
             }
-            finally { Chance.Source = own; }
+            finally
+            {
+                m_IsChanging = false;
+                Chance.Source = own;
+            }
         }
     }
 

@@ -51,6 +51,8 @@ sealed class WorldSave
         return Touch(player);
     }
 
+    public bool IsStranger(uint roleID) => m_Strangers.ContainsKey(roleID);
+
     /// <summary>Somebody had this id and is gone. Others may still keep what they have left there.</summary>
     public bool HasForgotten(uint roleID) => roleID >= ClientNeeds.FirstRoleID && roleID < m_NextRoleID && !m_Players.ContainsKey(roleID);
 

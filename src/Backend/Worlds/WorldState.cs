@@ -16,6 +16,9 @@ sealed class WorldState
 
     public List<Envelope> envelopes = [];
 
+    /// <summary>The latest lines of the chat's channels, the oldest first. Red packets and the talk of the invented people need no place here.</summary>
+    public List<SaidLine> said = [];
+
     /// <summary>What invented players were given by real ones.</summary>
     public Dictionary<uint, int> flowers = [];
     public List<Bouquet> bouquets = [];

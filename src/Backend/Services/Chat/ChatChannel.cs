@@ -1,20 +1,10 @@
-using GameMessages;
-
 namespace Backend;
 
-/// <summary>A public channel or a guild's, with what was said there last. It lasts as long as the servers run.</summary>
+/// <summary>A public channel or a guild's. What is said there lies in <see cref="WorldState.said"/>.</summary>
 sealed class ChatChannel(uint id)
 {
     /// <summary>Channels below it are public, and have the number of their row in the table of channels.</summary>
     public const uint FirstOfGuilds = 100_000;
-
-    const int c_Remembered = 30;
-
-    /// <summary>The oldest first.</summary>
-    public readonly List<RpcRelayChatChannelReceive> Recent = [];
-
-    /// <summary>The rest of what the invented people are talking about.</summary>
-    public readonly Queue<(uint RoleID, string Text)> Script = [];
 
     public uint ID => id;
     public bool IsGuild => id >= FirstOfGuilds;
@@ -23,13 +13,18 @@ sealed class ChatChannel(uint id)
     /// <summary>What clients call it: the channel's row, or the guild.</summary>
     public uint MaskID => IsGuild ? id - FirstOfGuilds : id;
 
-    /// <summary>How many subjects they have talked about, and when one of them speaks next, in the time of the links.</summary>
-    public int Subjects { get; set; }
-    public double NextLine { get; set; }
+    /// <summary>The last turn at which one of the invented people could speak.</summary>
+    public int Turn { get; set; }
+}
 
-    public void Remember(RpcRelayChatChannelReceive line)
-    {
-        Recent.Add(line);
-        if (Recent.Count > c_Remembered) Recent.RemoveAt(0);
-    }
+/// <summary>A line in a channel, as it is kept.</summary>
+sealed class SaidLine
+{
+    public uint channel;
+
+    /// <summary>Who has said it, or whom the news is about.</summary>
+    public uint roleID;
+    public bool isNews, isVocal;
+    public string data = "";
+    public int length, time, bubble;
 }

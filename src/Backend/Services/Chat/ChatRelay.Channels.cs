@@ -11,6 +11,9 @@ sealed partial class ChatRelay
     public const int Square = 99;
 
     const int c_LivenessForTalking = 5;
+
+    /// <summary>So many lines are kept of a channel, and of all together.</summary>
+    const int c_Kept = 30, c_KeptInAll = 300;
     const string c_TalkedInGuild = "guild chat";
 
     readonly Dictionary<uint, ChatChannel> m_Channels = [];
@@ -49,7 +52,7 @@ sealed partial class ChatRelay
     public void Register(Peer peer, CmdRelayChatChannelRegister register)
     {
         ChatChannel channel = Admit(peer, register.roleID, register.authKey, toChannel: true, HearInChannel).Channel!;
-        if (!channel.IsGuild) channel.Recent.ForEach(peer.Send);
+        if (!channel.IsGuild) SendPast(channel, peer, since: 0);
     }
 
     /// <summary>Tells a player's guild what they have done. A refusal can't take it back, so call it last.</summary>
@@ -71,12 +74,12 @@ sealed partial class ChatRelay
     /// <summary>Tells all public channels of something that a player has done, as news without a sender.</summary>
     public void TellEverybody(uint about, ChatType type, params int[] numbers)
     {
-        foreach (ChatChannel channel in m_Channels.Values.Where(static channel => !channel.IsGuild)) Say(channel, News(about, type, numbers));
+        foreach (ChatChannel channel in m_Channels.Values.Where(static channel => !channel.IsGuild)) Say(channel, News(about, type, numbers), about);
     }
 
     /// <summary>Shows a guild's members what concerns all of them, as news without a sender. The guild's own list of news is not written.</summary>
     public void ShowToGuild(Guild guild, ChatType type, params int[] numbers) =>
-        Say(Channel(ChatChannel.FirstOfGuilds + (uint)guild.id), News(guild.Leader(), type, numbers));
+        Say(Channel(ChatChannel.FirstOfGuilds + (uint)guild.id), News(guild.Leader(), type, numbers), guild.Leader());
 
     static string Custom(ChatType type, int[]? numbers = null, string[]? words = null) =>
         new CustomChat { chatType = type, parameter = numbers ?? [], stringParameter = words ?? [] }.ToMessageText();
@@ -89,7 +92,7 @@ sealed partial class ChatRelay
 
     ChatChannel Channel(uint id)
     {
-        if (!m_Channels.TryGetValue(id, out ChatChannel? channel)) InventPast(m_Channels[id] = channel = new ChatChannel(id));
+        if (!m_Channels.TryGetValue(id, out ChatChannel? channel)) m_Channels[id] = channel = new ChatChannel(id);
         return channel;
     }
 
@@ -97,7 +100,7 @@ sealed partial class ChatRelay
     {
         (ChatChannel channel, Peer link) = (pass.Channel!, pass.Link!);
         if (!Belongs(pass)) link.Close();
-        else if (record is CmdRelayChatUnionLastMessageTime known) channel.Recent.FindAll(line => line.timeStamp > known.time).ForEach(link.Send);
+        else if (record is CmdRelayChatUnionLastMessageTime known) SendPast(channel, link, known.time);
         else if (record is CmdRelayChatChannelForward said)
         {
             if (CountLine(pass.RoleID) is var muted && muted > Now) link.Send(new RpcRelayChatChannelForbid { timeStamp = muted });
@@ -105,7 +108,8 @@ sealed partial class ChatRelay
             {
                 RpcRelayChatChannelReceive line = Line(pass.RoleID, said.data);
                 (line.isVocal, line.length, line.bubbleId) = (said.isVocal, said.length, BubbleOf(pass.RoleID, said.bubbleId));
-                Say(channel, line);
+                if (ConversationMessageExtensions.ToCustomChat(line.data) is { chatType: ChatType.REDPACKET } || World.IsStranger(pass.RoleID)) Tell(channel, line);
+                else Say(channel, line);
                 AnswerInChannel(channel, line);
             }
         }
@@ -126,10 +130,56 @@ sealed partial class ChatRelay
         return news;
     }
 
-    void Say(ChatChannel channel, RpcRelayChatChannelReceive line)
+    /// <summary>Says something that is kept.</summary>
+    /// <param name="channel">Where it is said.</param>
+    /// <param name="line">What is said.</param>
+    /// <param name="about">Whom it is about, for news without a sender.</param>
+    void Say(ChatChannel channel, RpcRelayChatChannelReceive line, uint about = 0)
+    {
+        World.Change(() => Keep(new SaidLine
+        {
+            channel = channel.ID, roleID = about == 0 ? line.roleID : about, isNews = about != 0, isVocal = line.isVocal, data = line.data,
+            length = line.length, time = line.timeStamp, bubble = line.bubbleId,
+        }), canWait: true);
+        Tell(channel, line);
+    }
+
+    bool Keep(SaidLine line)
+    {
+        List<SaidLine> said = World.State.said;
+        said.Add(line);
+        if (said.Count(other => other.channel == line.channel) > c_Kept) said.Remove(said.Find(other => other.channel == line.channel)!);
+        if (said.Count > c_KeptInAll) said.RemoveAt(0);
+        return true;
+    }
+
+    /// <summary>Who comes in finds a conversation under way, and the red packets that are still to be had.</summary>
+    void SendPast(ChatChannel channel, Peer link, int since)
+    {
+        IEnumerable<RpcRelayChatChannelReceive> said = World.State.said.Where(line => line.channel == channel.ID).Select(kept =>
+        {
+            RpcRelayChatChannelReceive line = Line(kept.roleID, kept.data);
+            (line.isVocal, line.length, line.timeStamp, line.bubbleId) = (kept.isVocal, kept.length, kept.time, kept.bubble);
+            if (kept.isNews) line.roleID = 0;
+            return line;
+        });
+        IEnumerable<RpcRelayChatChannelReceive> packets = World.Change(() => World.RedPackets.In(channel), canWait: true).Select(envelope =>
+        {
+            RpcRelayChatChannelReceive line = Line(envelope.sender, Custom(ChatType.REDPACKET, null, [Json.Write(envelope.packet)]));
+            line.timeStamp = envelope.sentAt;
+            return line;
+        });
+        foreach (RpcRelayChatChannelReceive line in said.Concat(packets).Concat(Talk(channel).Take(c_PastLines)).OrderBy(static line => line.timeStamp))
+        {
+            line.channelID = channel.ID;
+            if (line.timeStamp > since) link.Send(line);
+        }
+    }
+
+    /// <summary>Tells everybody in the channel what is kept elsewhere.</summary>
+    void Tell(ChatChannel channel, RpcRelayChatChannelReceive line)
     {
         line.channelID = channel.ID;
-        channel.Remember(line);
         foreach (Pass pass in m_Passes.Values)
             if (pass.Channel == channel && pass.Link is { IsOpen: true } link && Belongs(pass)) link.Send(line);
     }

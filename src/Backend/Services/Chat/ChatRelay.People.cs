@@ -6,11 +6,11 @@ namespace Backend;
 // The invented people talk among themselves while somebody listens, and answer when they are spoken to.
 sealed partial class ChatRelay
 {
-    /// <summary>Seconds between two lines about one subject, between two subjects, and until an answer has been typed.</summary>
-    const int c_BetweenLines = 9, c_BetweenSubjects = 50, c_TypingSeconds = 3;
+    /// <summary>Seconds between two lines about one subject, and until an answer has been typed.</summary>
+    const int c_BetweenLines = 9, c_TypingSeconds = 3;
 
-    /// <summary>Guilds are quieter.</summary>
-    const int c_GuildSlowness = 4;
+    /// <summary>From one subject to the next there is time for so many lines. Guilds are quieter.</summary>
+    const int c_TurnsOfSubject = 8, c_TurnsInGuild = 26;
     const int c_PastLines = 9;
 
     /// <summary>Seconds between two red packets of theirs, and between two horns, in whichever public channels somebody listens meanwhile.</summary>
@@ -40,7 +40,9 @@ sealed partial class ChatRelay
         foreach (Pass pass in m_Passes.Values)
         {
             if (pass is not { Channel: { } channel, Link.IsOpen: true }) continue;
-            if (channel.NextLine <= now && NextLine(channel) is { } line) Say(channel, line);
+            int turn = Now / c_BetweenLines;
+            if (channel.Turn != turn && Talk(channel).FirstOrDefault() is { } line && line.timeStamp == turn * c_BetweenLines) Tell(channel, line);
+            channel.Turn = turn;
             if (channel.IsGuild) continue;
             if (IsDue(ref m_NextTreat, c_BetweenTreats, now)) Treat(channel);
             if (IsDue(ref m_NextHorn, c_BetweenHorns, now)) Recruit();
@@ -66,52 +68,54 @@ sealed partial class ChatRelay
 
     void Treat(ChatChannel channel)
     {
-        uint[] people = PeopleIn(channel);
+        uint[] people = PeopleIn(channel, Now);
         uint person = people[Now % people.Length];
-        Say(channel, Line(person, Custom(ChatType.REDPACKET, null, [Json.Write(World.Change(() => World.RedPackets.Treat(person, channel.MaskID)))])));
+        Tell(channel, Line(person, Custom(ChatType.REDPACKET, null, [Json.Write(World.Change(() => World.RedPackets.Treat(person, channel.MaskID)))])));
     }
 
-    /// <summary>Who comes in finds a conversation under way.</summary>
-    void InventPast(ChatChannel channel)
+    /// <summary>
+    /// What the invented people have said among themselves, the latest first. The clock alone says who speaks of what, so that it is the same whenever
+    /// somebody comes in, and nobody has to keep it.
+    /// </summary>
+    IEnumerable<RpcRelayChatChannelReceive> Talk(ChatChannel channel)
     {
-        channel.Subjects = People.Trait(channel.ID, $"subject {Now / UtcTimeStamp.HOURSECOND}", 1000);
-        for (int ago = c_PastLines; ago > 0 && NextLine(channel) is { } line; ago--)
+        int length = c_BetweenLines * (channel.IsGuild ? c_TurnsInGuild : c_TurnsOfSubject), latest = Now / length;
+        for (int number = latest; number > latest - c_PastLines; number--)
         {
-            (line.channelID, line.timeStamp) = (channel.ID, Now - ago * c_BetweenLines * (channel.IsGuild ? c_GuildSlowness : 1));
-            channel.Remember(line);
+            int begin = number * length;
+            if (PeopleIn(channel, begin) is not { Length: > 1 } people) continue;
+            foreach ((int turn, (uint roleID, string text)) in SmallTalk.Subject(channel.IsGuild,
+                number + People.Trait(channel.ID, "subject", 1000), people, World.People).Index().Reverse())
+            {
+                if (begin + turn * c_BetweenLines > Now) continue;
+                RpcRelayChatChannelReceive line = Line(roleID, text);
+                line.timeStamp = begin + turn * c_BetweenLines;
+                yield return line;
+            }
         }
     }
 
-    /// <summary>Null where none of them is.</summary>
-    RpcRelayChatChannelReceive? NextLine(ChatChannel channel)
-    {
-        if (channel.Script.Count == 0 && PeopleIn(channel) is { Length: > 1 } people)
-            foreach ((uint, string) line in SmallTalk.Subject(channel.IsGuild, channel.Subjects++, people, World.People)) channel.Script.Enqueue(line);
-        bool speaks = channel.Script.TryDequeue(out (uint RoleID, string Text) next);
-        channel.NextLine = World.Links.Now + (channel.Script.Count > 0 ? c_BetweenLines : c_BetweenSubjects * (channel.IsGuild ? c_GuildSlowness : 1));
-        return speaks ? Line(next.RoleID, next.Text) : null;
-    }
-
-    /// <summary>Those who are online first, in an order of the channel's own.</summary>
-    uint[] PeopleIn(ChatChannel channel) =>
+    /// <summary>Some of those who are there, in an order of the channel's own.</summary>
+    uint[] PeopleIn(ChatChannel channel, int time) =>
     [
         .. (channel.IsGuild ? World.Guilds.Find(channel.GuildID)?.Regulars() ?? [] : People.Active)
-            .OrderBy(static roleID => People.Status(roleID) != OnlineStatus.ONLINE)
-                .ThenBy(roleID => People.Trait(roleID, $"channel {channel.ID}", 1000)).Take(12),
+            .Where(roleID => People.Status(roleID, time) == OnlineStatus.ONLINE).OrderBy(roleID => People.Trait(roleID, $"channel {channel.ID}", 1000)).Take(12),
     ];
 
     /// <summary>Only what they have something to say about: two players may be talking with each other.</summary>
     void AnswerInChannel(ChatChannel channel, RpcRelayChatChannelReceive heard)
     {
-        if (heard.isVocal || SmallTalk.AnswerTo(heard.data, Now) is not { } answer || PeopleIn(channel) is not { Length: > 0 } people) return;
-        channel.NextLine = Math.Max(channel.NextLine, World.Links.Now + c_TypingSeconds + c_BetweenLines);
+        if (heard.isVocal || SmallTalk.AnswerTo(heard.data, Now) is not { } answer || PeopleIn(channel, Now) is not { Length: > 0 } people) return;
         m_Typing.Enqueue(() => Say(channel, Line(people[Now % people.Length], answer)), World.Links.Now + c_TypingSeconds);
     }
 
     void AnswerInPrivate(uint person, uint player, CmdRelayChatPeerForward heard) =>
         Write(person, player, heard.isVocal ? SmallTalk.ToVoice : SmallTalk.AnswerTo(heard.data, Now) ?? SmallTalk.Anything(heard.data, Now));
 
-    /// <summary>Has an invented person write to a player, who gets it when it has been typed.</summary>
-    public void Write(uint person, uint player, string text) =>
-        m_Typing.Enqueue(() => Whisper(player, Entry(person, text, Now)), World.Links.Now + c_TypingSeconds);
+    /// <summary>Has an invented person write to a player, who gets it when it has been typed. Who isn't there writes nothing.</summary>
+    public void Write(uint person, uint player, string text)
+    {
+        if (People.Status(person) != OnlineStatus.OFFLINE)
+            m_Typing.Enqueue(() => Whisper(player, Entry(person, text, Now)), World.Links.Now + c_TypingSeconds);
+    }
 }

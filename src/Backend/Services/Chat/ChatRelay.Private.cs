@@ -4,7 +4,7 @@ using LightNet;
 
 namespace Backend;
 
-// Private messages wait in the account of whom they are for, until they are fetched. The same link carries news and web requests.
+// Private messages wait in the account of whom they are for, until they lie on that player's disk. The same link carries news and web requests.
 sealed partial class ChatRelay
 {
     const int c_MostWaiting = 100, c_FriendshipForTalking = 2;
@@ -32,7 +32,7 @@ sealed partial class ChatRelay
             case CmdTcpHttpUrl request: Tunnel(pass.Link!, request); break;
             case CmdRelayChatPeerForward said when said.roleID != pass.RoleID && MaySay(pass, said.isVocal, said.length, said.data, said.roleID):
                 BringCloser(pass.RoleID, said.roleID);
-                if (People.IsActive(said.roleID)) AnswerInPrivate(said.roleID, pass.RoleID, said);
+                if (People.Has(said.roleID)) AnswerInPrivate(said.roleID, pass.RoleID, said);
                 else Whisper(said.roleID, new RelayChatPeerEntryInfo
                 {
                     roleID = pass.RoleID, isVocal = said.isVocal, length = said.length, data = said.data, timeStamp = Now,
@@ -54,29 +54,34 @@ sealed partial class ChatRelay
 
     void Whisper(uint to, RelayChatPeerEntryInfo entry)
     {
+        Pass? pass = m_Passes.GetValueOrDefault((to, ConversationType.Peer));
         World.Change(() =>
         {
-            List<RelayChatPeerEntryInfo>? waiting = World.Account(to)?.waitingChat;
-            waiting?.Add(entry);
+            if (World.Account(to)?.waitingChat is not { } waiting) return false;
+            waiting.Add(entry);
+            if (waiting.Count <= c_MostWaiting) return true;
             // Whoever floods somebody who is away pushes out their own words, and nobody else's.
-            if (waiting?.Count > c_MostWaiting) waiting.Remove(waiting.GroupBy(static line => line.roleID).MaxBy(static lines => lines.Count())!.First());
-            return waiting;
+            int oldest = waiting.IndexOf(waiting.GroupBy(static line => line.roleID).MaxBy(static lines => lines.Count())!.First());
+            waiting.RemoveAt(oldest);
+            if (oldest < pass?.Delivered) pass.Delivered--;
+            return true;
         });
         LinkOf(to, ConversationType.Peer)?.Send(new RpcRelayChatPeerPend());
     }
 
+    /// <summary>Who asks again has what came before on their disk. Until then it is kept, and sent anew to the player's next link.</summary>
     void Deliver(Pass pass)
     {
         // So many of the longest still fit into a frame.
         const int AtOnce = 32;
-        if (World.Account(pass.RoleID) is not { waitingChat.Count: > 0 }) return;
-        List<RelayChatPeerEntryInfo> waiting = World.Change(() =>
+        if (pass.Delivered > 0) World.Change(() =>
         {
-            Account account = World.Account(pass.RoleID)!;
-            (List<RelayChatPeerEntryInfo> all, account.waitingChat) = (account.waitingChat, []);
-            return all;
+            World.Account(pass.RoleID)!.waitingChat.RemoveRange(0, pass.Delivered);
+            return pass.Delivered = 0;
         });
+        if (World.Account(pass.RoleID) is not { waitingChat: { Count: > 0 } waiting }) return;
         foreach (RelayChatPeerEntryInfo[] entries in waiting.Chunk(AtOnce)) pass.Link!.Send(new RpcRelayChatPeerReceive { entryInfo = entries });
+        pass.Delivered = waiting.Count;
     }
 
     /// <summary>The request bears its own login, as on the web. Its address is never visited.</summary>

@@ -27,6 +27,9 @@ sealed partial class ChatRelay : Service
         /// <summary>Null for private messages.</summary>
         public ChatChannel? Channel => channel;
         public Peer? Link { get; set; }
+
+        /// <summary>How many of the messages that wait for the player have been sent on this link.</summary>
+        public int Delivered { get; set; }
     }
 
     /// <summary>When a player's latest lines were said, and until when no more may be.</summary>

@@ -122,8 +122,8 @@ public abstract class GameIRCChannelManager : GameRelayChatChannelNetBehaviour
         else UILobby.Tell(StringUtility.Format(Localization.IRCChannelForbid, (seconds + 59) / 60));
     }
 
-    /// <summary>Whether a plain message of the player is one that the history has had since it was sent.</summary>
-    protected virtual bool IsEcho(RpcRelayChatChannelReceive msg) => true;
+    /// <summary>Whether a plain message of the player is one that the history has had since it was sent, and not from before this start.</summary>
+    protected virtual bool IsEcho(RpcRelayChatChannelReceive msg) => m_UnderWay.Exists(message => Pack(message).Data == msg.data);
 
     protected abstract void OnReceived(ConversationMessageData message);
     protected virtual void OnForwarded(ConversationMessageData message) => onPublicMessageForward.Raise(message);

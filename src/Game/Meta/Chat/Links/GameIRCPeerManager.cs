@@ -17,6 +17,10 @@ public sealed partial class GameIRCPeerManager : GameRelayChatPeerNetBehaviour
     PeerConversationStores m_PeerConversationStores = new();
     HttpResponseIRCPeerServer? m_PeerServer;
 
+    /// <summary>What came before this link stood. The relay sends again what it wasn't told to be on the disk.</summary>
+    HashSet<(uint RoleID, int Time, string Data)> m_Earlier = [];
+    bool m_HasUnsaved;
+
     public static GameIRCPeerManager? instance => m_Instance.IfAlive();
 
     /// <summary>The conversation that the player is looking at.</summary>
@@ -40,6 +44,7 @@ public sealed partial class GameIRCPeerManager : GameRelayChatPeerNetBehaviour
     {
         if (m_PeerServer is not { } server || PlayerInfo is not { } me) return;
         base.OnConnected();
+        m_Earlier = [.. Conversations.SelectMany(static conversation => conversation.messagesData).Select(KeyOf)];
         Send(new CmdRelayChatPeerRegister
         {
             authKey = server.authKey, timeStamp = server.timeStamp, playerInfo = me.publicInfo,
@@ -48,7 +53,12 @@ public sealed partial class GameIRCPeerManager : GameRelayChatPeerNetBehaviour
         Send(new CmdRelayChatPeerPull());
     }
 
-    public override void OnPeerPend(RpcRelayChatPeerPend msg) => Send(new CmdRelayChatPeerPull());
+    /// <summary>Asking for more tells the relay that what came before is on the disk.</summary>
+    public override void OnPeerPend(RpcRelayChatPeerPend msg)
+    {
+        if (m_HasUnsaved) SaveData();
+        else Send(new CmdRelayChatPeerPull());
+    }
 
     public override void OnPeerServerReassign(RpcRelayChatPeerServerReassign msg)
     {
@@ -59,9 +69,15 @@ public sealed partial class GameIRCPeerManager : GameRelayChatPeerNetBehaviour
     public override void OnPeerReceive(RpcRelayChatPeerReceive msg)
     {
         foreach (RelayChatPeerEntryInfo entry in msg.entryInfo)
-            Unpack(new ConversationMessageData { roleID = entry.roleID, timeStamp = entry.timeStamp, bubbleId = entry.bubbleId },
-                entry.isVocal, entry.length, entry.data, UpdatePeerConversationData);
+            if (!m_Earlier.Contains((entry.roleID, entry.timeStamp, entry.data)))
+                Unpack(new ConversationMessageData { roleID = entry.roleID, timeStamp = entry.timeStamp, bubbleId = entry.bubbleId },
+                    entry.isVocal, entry.length, entry.data, UpdatePeerConversationData);
+        m_HasUnsaved = true;
+        SaveSoon();
     }
+
+    static (uint, int, string) KeyOf(ConversationMessageData message) =>
+        (message.roleID, message.timeStamp, message.recording.isEmpty ? message.text : message.recording.id);
 
     /// <summary>Sends something that the player says. False when it can't go out: then it is no longer in the conversation either.</summary>
     /// <param name="messageData">The caller adds it to the conversation.</param>
@@ -83,6 +99,7 @@ public sealed partial class GameIRCPeerManager : GameRelayChatPeerNetBehaviour
         CmdRelayChatPeerForward record = string.IsNullOrEmpty(authKey) ? new CmdRelayChatPeerForward() : new CmdRelayChatPeerForward_2 { authKey = authKey };
         ((record.isVocal, record.length, record.data), record.bubbleId, record.roleID) = (Pack(messageData), messageData.bubbleId, conversation.roleID);
         Send(record);
+        SaveData();
         onPrivateMessagesForward.Raise(messageData);
         return true;
     }
@@ -91,7 +108,6 @@ public sealed partial class GameIRCPeerManager : GameRelayChatPeerNetBehaviour
     {
         conversationData.Add(messageData, m_MaxPeerMessagePerConversation);
         conversationData.unread |= conversationData != selectedPeerConversation && !LocalDataCenter.IsMyRoleID(messageData.roleID);
-        // The relay has forgotten it by now.
         SaveSoon();
     }
 
@@ -118,6 +134,8 @@ public sealed partial class GameIRCPeerManager : GameRelayChatPeerNetBehaviour
     public override void SaveData()
     {
         if (peerConversationStore.roleID != 0) PeerConversationStore.Save(m_PeerConversationStores);
+        if (m_HasUnsaved && IsConnected) Send(new CmdRelayChatPeerPull());
+        m_HasUnsaved = false;
     }
 
     protected override void Send(CmdOrRpc record) => m_Transport.Send(record);

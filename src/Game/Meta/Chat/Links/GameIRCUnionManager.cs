@@ -82,6 +82,7 @@ public class GameIRCUnionManager : GameIRCChannelManager
 
     protected override void OnForwarded(ConversationMessageData message)
     {
+        SaveData();
         onUnionMessageForward.Raise(message);
         base.OnForwarded(message);
     }

@@ -121,7 +121,7 @@ public class RedPacketSendUI : UIEventListener, IExample
     {
         (m_RedPacketType, m_ReceiverID) = (type, receiverID);
         foreach (SceneObject part in (SceneObject[])[m_AmountPanel, .. m_ForMany]) part.SetActive(type != RedPacketType.Single);
-        if (receiverID != 0) RedPacketContext.Inst?.TryRefreshUsableRedPackets(Opening.Guard(() =>
+        if (receiverID != 0) RedPacketContext.Inst?.ForceRefreshUsableRedPackets(Opening.Guard(() =>
             ShowUnsent(RedPacketContext.Inst.GetUsableRedPacket(type, receiverID))));
         else
         {
