@@ -240,6 +240,26 @@ public class DrawingTests : EngineTest
     }
 
     [Fact]
+    public void The_trim_of_a_backdrop_keeps_clear_of_a_title()
+    {
+        SceneObject canvas = AddCanvas(), page = new("Page", canvas) { Size = new(1920, 1080) };
+        Backdrop backdrop = page.Add<Backdrop>();
+        (backdrop.Hue, backdrop.Trim) = (Hue.Find("sky"), new Sprite("", new Texture(480, 100)));
+        Assert.True(HasTrim(200));
+        Text title = new SceneObject("Title", page) { Size = new(400, 80), AnchoredPosition = new(-760, 490) }.Add<Text>();
+        (title.Value, title.FontSize, title.Color) = ("豆豆", 60, Color.Black);
+        Assert.False(HasTrim(200));
+        Assert.True(HasTrim(1200));
+
+        bool HasTrim(float x)
+        {
+            Step(2);
+            return m_Device.Corners.Chunk(3).Any(corners => corners.All(static corner => corner.Color == uint.MaxValue)
+                && corners.Min(static corner => corner.At.X) < x && corners.Max(static corner => corner.At.X) > x);
+        }
+    }
+
+    [Fact]
     public void A_drawing_has_the_pixels_that_are_seen_and_an_entrance_calls_for_few_more()
     {
         const int Side = 1000, Page = 4 * 2048 * 1024;

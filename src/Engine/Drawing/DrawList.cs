@@ -75,6 +75,8 @@ sealed class DrawList
         Span<Item> items = CollectionsMarshal.AsSpan(m_Items);
         if (!m_Ordered) items.Sort(Compare);
         m_Ordered = true;
+        if (regrouped)
+            foreach (ref Item item in items) (item.Graphic as Backdrop)?.KeepClear();
         Build(items);
         bool join = regrouped;
         foreach (ref Item item in items)

@@ -6,7 +6,7 @@ namespace Engine;
 /// A scene that fills its rectangle, put together from small layers that all scenes share. From the back: sky, light, pattern,
 /// silhouettes on the land, a trim along the upper edge, props around the light.
 /// </summary>
-public sealed class Backdrop : Graphic
+public sealed partial class Backdrop : Graphic
 {
     const float c_PatternOpacity = .085f;
 
@@ -40,9 +40,6 @@ public sealed class Backdrop : Graphic
     /// <summary>A white silhouette that is repeated along the horizon, in two rows.</summary>
     public Sprite? Far { get; set => Set(ref field, value); }
 
-    /// <summary>Repeated along the upper edge, in its own colours.</summary>
-    public Sprite? Trim { get; set => Set(ref field, value); }
-
     public Sprite[] Props { get; set => Set(ref field, value); } = [];
 
     /// <summary>How far to the sides props float: less than 1 beside something that would cover half of them.</summary>
@@ -72,8 +69,8 @@ public sealed class Backdrop : Graphic
             AddRow(mesh, far, new(min.X, horizon - 1), .85f, hue.Land);
         }
         AddBand(mesh, min.Y, horizon, Color.Lerp(hue.Land, hue.Land * hue.Land * hue.Land, Math.Min(Horizon / 500, .8f)), hue.Land);
-        if (Trim is { } trim) AddRow(mesh, trim, new(min.X, max.Y - trim.Size.Y), 1, Color.White);
         mesh.Crop(0, min, max);
+        if (Trim is { } trim) AddTrim(mesh, trim, min, max);
         if (Props.Length > 0) AddProps(mesh, focus);
     }
 

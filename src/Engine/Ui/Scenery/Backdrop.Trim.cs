@@ -1,0 +1,92 @@
+using System.Numerics;
+
+namespace Engine;
+
+// The trim along the upper edge, which fades out where a title or a balance stands before it.
+public sealed partial class Backdrop
+{
+    /// <summary>Around a text, and from there to where the trim is whole.</summary>
+    const float c_Gap = 24, c_Fade = 90;
+
+    readonly List<(float From, float To)> m_Free = [], m_Found = [];
+
+    /// <summary>Repeated along the upper edge, in its own colours.</summary>
+    public Sprite? Trim { get; set => Set(ref field, value); }
+
+    /// <summary>Once something appeared or went on the screen.</summary>
+    internal void KeepClear()
+    {
+        if (Trim == null) return;
+        FindFree();
+        if (m_Found.SequenceEqual(m_Free)) return;
+        m_Free.Clear();
+        m_Free.AddRange(m_Found);
+        Changed();
+    }
+
+    /// <summary>The stretches without words of the page that it belongs to: the nearest thing that fades as a whole.</summary>
+    void FindFree()
+    {
+        SceneObject page = Owner;
+        while (page.Parent != null && page.Get<CanvasGroup>() == null) page = page.Parent;
+        Vector2 min = Owner.Corner, max = min + Owner.Size;
+        m_Found.Clear();
+        m_Found.Add((min.X - c_Fade, max.X + c_Fade));
+        if (IsGround(Trim!)) return;
+        foreach (Text text in page.GetAllBelow<Text>())
+        {
+            if (text.Value == "" || text.Layout.Lines.Count == 0) continue;
+            // A balance has its picture beside the number.
+            (Vector2 from, Vector2 to) = text.Owner.GetAbove<Selectable>() is { } button && button.Owner.IsBelow(page) && button.Owner != page ? Place(button.Owner, 0, button.Owner.Size.X)
+                : Place(text.Owner, text.Layout.Lines.Min(static line => line.Left), text.Layout.Lines.Max(static line => line.Left + line.Width));
+            if (to.Y > max.Y - Trim!.Size.Y && from.Y < max.Y) Take(from.X - c_Gap, to.X + c_Gap);
+        }
+        m_Found.RemoveAll(static free => free.To - free.From < 4 * c_Fade);
+    }
+
+    /// <summary>Words can stand on a trim without gaps, such as an awning.</summary>
+    static bool IsGround(Sprite trim)
+    {
+        for (float x = .05f; x < 1; x += .1f)
+            if (trim.Opacity(new(x, .6f)) < 1) return false;
+        return true;
+    }
+
+    /// <summary>Two corners here of a part of another object's rectangle.</summary>
+    (Vector2 Min, Vector2 Max) Place(SceneObject thing, float left, float right)
+    {
+        Vector2 a = Owner.ToLocal(thing.ToScene(thing.Corner + new Vector2(left, 0))), b = Owner.ToLocal(thing.ToScene(thing.Corner + new Vector2(right, thing.Size.Y)));
+        return (Vector2.Min(a, b), Vector2.Max(a, b));
+    }
+
+    void Take(float from, float to)
+    {
+        for (int i = m_Found.Count - 1; i >= 0; i--)
+        {
+            (float start, float end) = m_Found[i];
+            if (to <= start || from >= end) continue;
+            m_Found.RemoveAt(i);
+            if (from > start) m_Found.Add((start, from));
+            if (to < end) m_Found.Add((to, end));
+        }
+    }
+
+    void AddTrim(MeshBuilder mesh, Sprite trim, Vector2 min, Vector2 max)
+    {
+        foreach ((float from, float to) in m_Free)
+        {
+            AddPiece(from, from + c_Fade, 0, 1);
+            AddPiece(from + c_Fade, to - c_Fade, 1, 1);
+            AddPiece(to - c_Fade, to, 1, 0);
+        }
+
+        void AddPiece(float from, float to, float alphaFrom, float alphaTo)
+        {
+            int first = mesh.VertexCount;
+            AddRow(mesh, trim, new(min.X, max.Y - trim.Size.Y), 1, Color.White);
+            mesh.Crop(first, new(Math.Max(from, min.X), min.Y), new(Math.Min(to, max.X), max.Y));
+            foreach (ref Vertex vertex in mesh.Vertices.AsSpan(first, mesh.VertexCount - first))
+                vertex.Color = Vertex.Pack(Color.White.WithAlpha(float.Lerp(alphaFrom, alphaTo, Math.Clamp((vertex.Position.X - from) / (to - from), 0, 1))));
+        }
+    }
+}
