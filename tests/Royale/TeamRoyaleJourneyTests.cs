@@ -127,6 +127,7 @@ public class TeamRoyaleJourneyTests : TeamTest
         Assert.Equal(3, End!.m_List.GetAllBelow<InGameTeamBROverRankItem>().Count);
         (Match first, int won) = (Match, GameRuntimeMP.GameRewards!.newBRScores);
         Press("PlayAgainBtn");
+        Until("the winner's prize is told before the next match", () => Match == first && Lobby.Top?.Owner.Get<CommonRewardPopupUI>() != null, 20);
         Until("the next match begins", () => Match != first && IsMoving, 40);
         Assert.Equal(won, Points);
         Assert.True(GameRuntimeMP.IsTeamMate(friend));

@@ -182,8 +182,10 @@ public class ShoppingTests : LobbyTest
         Assert.Equal(diamonds - 2 * 2, Diamonds);
     }
 
-    [Fact]
-    public void A_family_that_is_paid_for_is_drawn()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_family_that_is_paid_for_is_drawn_and_its_skin_presented_also_to_who_leaves_the_light(bool leaves)
     {
         OpenStore(tab: 2);
         SixSkinStore store = Shown<SixSkinStore>();
@@ -197,7 +199,14 @@ public class ShoppingTests : LobbyTest
         ChangeAccount(me => Array.ForEach(Backend.Luck.ForGood(DropItemType.Skin, family), skin => me.Grant(skin.itemID)));
         Press(store.m_Recharge_6Ybtn);
         Pay();
-        Until("the skin is presented", static () => GainNewRoleUI.Inst != null);
+        if (leaves)
+        {
+            Until("the light runs", store.IsDrawing);
+            Wait(1);
+            Lobby.GoBack();
+        }
+        Until("the skin is presented", static () => OnTop<GainNewRoleUI>() != null);
+        if (leaves) return;
         Assert.Equal((missing, true), (SixSkinStoreInfo.datas[1].skinId, HasForeverOfSkin(missing)));
         Assert.Equal((1, false, LocalResources.SkinTable.Get(missing).Name),
             (store.m_TabPage.GetSelectedTabIndex(), store.m_Recharge_6Ybtn.ActiveSelf, store.m_txtSkinName.Value));

@@ -80,6 +80,7 @@ public partial class InGameBattleRoyaleOver
     protected void ShowFirstAward()
     {
         BRAwardInfo award = GameRuntimeMP.GameRewards!.firstAward;
+        Prize?.AllShown();
         CommonRewardPopupUI? popup = CommonRewardPopupUI.Show(m_FirstRewardUI, award.items, null);
         popup?.SetTitle(RewardPopupTitleType.BattleRoyaleWin);
         popup?.SetTips(StringUtility.Format(award.cur < award.total ? Localization.DayAwardTimes : Localization.TodayAwardExhaust, award.cur, award.total));

@@ -30,6 +30,9 @@ public partial class InGameBattleRoyaleOver : Component
     /// <summary>Takes the place of playing again after a custom room's match. It leads to the list of rooms, where the room waits for another.</summary>
     public SceneObject? m_BackToCustomRoom;
 
+    /// <summary>The winner's, which has a page of its own. Who goes on before that hears of it all the same.</summary>
+    [NonSerialized] public Presentation? Prize;
+
     protected int m_Rank;
 
     protected static SpecialGameType Variant => GameRuntimeMP.ResponseStartGame?.specType ?? SpecialGameType.DEFAULT;
@@ -81,6 +84,7 @@ public partial class InGameBattleRoyaleOver : Component
     {
         m_PlayAgain.Parent!.SetActive(false);
         m_PageIdx = c_PlaceStep;
+        Prize = this.WhileShown().Present(GameRuntimeMP.GameRewards?.firstAward?.items ?? []);
         ShowResult();
     }
 

@@ -80,5 +80,6 @@ public class InGameTeamBRPlayAgain : Component
         // The next results compare with what this match has brought.
         LocalPlayerDatabase.RefreshPlayerInfo();
         UILobby.Show<TeamBRMatchUI>(m_TeamBRMatchUI.Owner)?.SetInfo(status.teamID, agreed, m_Variant);
+        Owner.GetAbove<InGameBattleRoyaleOver>()?.Prize?.End();
     }
 }

@@ -85,7 +85,7 @@ public partial class PlantationMainUI
     {
         foreach ((int turn, int index) in harvestList.Index())
             Opening.After(turn * c_HarvestStep, () => m_ItemDic.ElementAtOrDefault(index)?.ShowHarvestEff());
-        Opening.After(harvestList.Count * c_HarvestStep, static () => ReqHomePlantInfo(0));
+        Opening.After(harvestList.Count * c_HarvestStep, Opening.Finally(static () => ReqHomePlantInfo(0)).Invoke);
     }
 
     public void HomelandExpandPlantation()

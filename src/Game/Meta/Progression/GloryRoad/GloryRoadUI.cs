@@ -51,10 +51,10 @@ public class GloryRoadUI : UIEventListener
 
         GradeInfo current = LocalResources.GetGradeInfo(road.currentGrade);
         int begin = m_MyGradeInfo?.Id ?? current.Id;
-        m_MyGradeInfo = current;
         if (begin < current.Id && m_GradeItemDict.ContainsKey(begin)) this.StartRoutine(PlayGradeUp(begin, current.Id - begin));
         else
         {
+            m_MyGradeInfo = current;
             foreach ((int id, GloryRoadItem station) in m_GradeItemDict) station.SetMyGrade(id == current.Id);
             ShowWaitingReward(best, road.receivedGrades);
         }
@@ -167,9 +167,10 @@ public class GloryRoadUI : UIEventListener
             yield return Wait.Seconds(.2f);
             ScrollToItemById(id + 1);
             yield return Wait.Seconds(.4f);
-            // The head changes stations as it lands.
+            // The head changes stations as it lands. Who leaves before that sees the rest of the way the next time.
             from.SetHeadItemShow(false);
             to.SetMyGrade(true);
+            m_MyGradeInfo = LocalResources.GetGradeInfoWithGradeID(id + 1);
             yield return Wait.Seconds(.7f);
         }
         m_Climbing = false;

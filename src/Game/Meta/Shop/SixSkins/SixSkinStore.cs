@@ -20,7 +20,6 @@ public class SixSkinStore : Component
     readonly List<int> m_lstSkinID = [];
     List<SixSkinIcon> m_Icons = [];
     int m_Family, m_iSelectIndex;
-    bool m_Drawing;
 
     static DiretStoreResidencesDrawInfo[] Families => SixSkinStoreInfo?.datas ?? [];
 
@@ -30,7 +29,6 @@ public class SixSkinStore : Component
 
     protected override void OnEnabled()
     {
-        m_Drawing = false;
         m_Mark.SetActive(false);
         this.WhileShown().Listen(ref OnSixSkinStoreInfoChange, UpdateData);
         this.WhileShown().Listen(m_TabPage.OnTabChanged, ShowFamily);
@@ -43,12 +41,12 @@ public class SixSkinStore : Component
 
     public void OnClickSkinIcon(int index)
     {
-        if (!m_Drawing) Highlight(index);
+        if (!this.IsDrawing()) Highlight(index);
     }
 
     public void OnClickRecharge_6Ybtn()
     {
-        if (m_Drawing || m_Mark.ActiveSelf || Families.ElementAtOrDefault(m_Family) is not { skinId: 0 } family) return;
+        if (this.IsDrawing() || m_Mark.ActiveSelf || Families.ElementAtOrDefault(m_Family) is not { skinId: 0 } family) return;
         if (LocalResources.GoodsTable.Find(c_DrawSkinPayID) is not { } goods) return;
         UIScope shown = this.WhileShown();
         shown.Once(() => shown.Send(new HttpRequestSelectDrawResidencesId { id = family.residencesId }, _ =>
@@ -63,7 +61,7 @@ public class SixSkinStore : Component
 
     void UpdateData()
     {
-        if (m_Drawing || SixSkinStoreInfo is not { } info) return;
+        if (this.IsDrawing() || SixSkinStoreInfo is not { } info) return;
         int paid = Array.FindIndex(Families, family => family.residencesId == info.residence), selected = paid < 0 ? m_Family : paid;
         info.residence = 0;
         m_TabPage.Fill(m_Families.Fill(m_Chip, Families.Length), static i => (LocalResources.ResidenceTable.Get(Families[i].residencesId).Name, null!));
@@ -111,31 +109,25 @@ public class SixSkinStore : Component
         info.residence = 0;
         GameHttpManager.Inst?.Send(new HttpRequesDiretStoreDrawSkin { id = family }, static answer =>
         {
-            if (answer.items is [{ } won, ..]) Present(won);
+            if (answer.items is [{ } won, ..]) RefreshAssetsInfo(() => Present(won));
         });
     }
 
-    void OnDrawIng(int family)
+    void OnDrawIng(int family) => this.RunDraw(new HttpRequesDiretStoreDrawSkin { id = family }, drawing =>
     {
-        m_Drawing = true;
-        Cover();
+        // The cover of the payment would be lifted too early.
+        this.RenewScope();
+        m_Mark.SetActive(drawing);
+    }, Spin, static answer =>
+    {
+        OnSixSkinStoreInfo();
+        if (answer.items is [{ } won, ..]) Presentation.WhenFree(() => Present(won));
+    });
+
+    void Spin(HttpResponseDiretStoreDrawSkin answer, VoidCallback stopped)
+    {
         UIScope shown = this.WhileShown();
-        GameHttpManager.Inst?.Send(new HttpRequesDiretStoreDrawSkin { id = family }, answer =>
-        {
-            if (answer.items is not [{ } won, ..]) Stop();
-            else if (shown.Ended) Present(won);
-            else Spin(shown, won);
-        }, null, Stop);
-    }
-
-    void Spin(UIScope shown, ItemInfo won)
-    {
-        int steps = 0, skin = LocalResources.DropItemTable.Get(won.itemID).TypeId;
-        // Who leaves early has the skin all the same.
-        shown.OnEnd(() =>
-        {
-            if (m_Drawing) RefreshAssetsInfo();
-        });
+        int steps = 0, skin = answer.items is [{ } won, ..] ? LocalResources.DropItemTable.Get(won.itemID).TypeId : 0;
         Highlight(0);
         Step();
 
@@ -143,23 +135,10 @@ public class SixSkinStore : Component
         {
             Highlight((m_iSelectIndex + 1) % Math.Max(1, m_Icons.Count));
             steps++;
-            if (Stops(steps, m_lstSkinID.ElementAtOrDefault(m_iSelectIndex) == skin)) shown.After(.4f, Finish);
+            if (Stops(steps, m_lstSkinID.ElementAtOrDefault(m_iSelectIndex) == skin)) shown.After(.4f, stopped.Invoke);
             else shown.After(PauseAfter(steps), () => Step());
         }
-
-        void Finish()
-        {
-            Stop();
-            OnSixSkinStoreInfo();
-            Present(won);
-        }
     }
 
-    void Stop()
-    {
-        m_Drawing = false;
-        if (this.Alive()) m_Mark.SetActive(false);
-    }
-
-    static void Present(ItemInfo won) => RefreshAssetsInfo(() => GainNewRoleUI.Present(won, tellWhere: true));
+    static void Present(ItemInfo won) => GainNewRoleUI.Present(won, tellWhere: true);
 }

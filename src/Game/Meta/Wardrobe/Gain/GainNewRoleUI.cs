@@ -98,7 +98,7 @@ public class GainNewRoleUI : UIEventListener, IExample
         if (ResidenceAwardStatus == null) RefreshResidenceAwardStatus();
         DrawResidence(m_Residence, skin.SkillID);
         SlideIn(atOnce: again);
-        m_SkillTree.OnIconAnimateOn = ClaimAwards;
+        m_SkillTree.OnIconAnimateOn = again ? ClaimAwards : Opening.Finally(ClaimAwards);
         m_SkillTree.SetResidenceSkillTreeInfo(m_Residence.Id, skinID, itemCount, skin.SkillID);
     }
 
