@@ -78,7 +78,7 @@ sealed class GuildMatch : Teams
         share.lastMatch = series == null ? new()
         {
             point = m_Result.PointsOf(guild), totalPoint = week.Score(guild), unionMatchRank = week.RankOf(guild),
-            unionMatchPlayedCount = week.Preliminaries(guild, m_Kind).Count(), unionMatchMaxCount = Contest.MatchesADay,
+            unionMatchPlayedCount = week.Preliminaries(guild, m_Kind).Count, unionMatchMaxCount = Contest.MatchesADay,
         }
         : new()
         {

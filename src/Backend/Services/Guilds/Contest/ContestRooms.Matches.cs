@@ -96,7 +96,7 @@ sealed partial class ContestRooms
     Lineup Line(Contest week, Guild guild, uint[] team)
     {
         UnionMatchType round = week.NextOf(guild).Round;
-        Guild[] opponents = round == UnionMatchType.Preliminary ? week.Opponents(guild, week.Day, week.Preliminaries(guild, week.Day).Count())
+        Guild[] opponents = round == UnionMatchType.Preliminary ? week.Opponents(guild, week.Day, week.Preliminaries(guild, week.Day).Count)
             : [.. week.GroupOf(guild, round).Where(other => other != guild)];
         MatchModeInfo mode = LocalResources.MatchModeTable.Find(row => row.PlayMode == GamePlayMode.UNIONMATCH && row.TeamSize == team.Length)
             ?? throw new Refusal(Problem.EventClosed);
