@@ -215,6 +215,23 @@ public partial class OnlineSceneTests
     }
 
     [Fact]
+    public void The_banner_of_a_kill_and_what_a_talent_makes_of_it_wait_for_each_other()
+    {
+        LocalPlayerDatabase.PlayerInfo!.publicInfo.levelInfo.level = 5;
+        OpenWithOwnSnake();
+        Stand(kills: 1);
+        Tell(new RpcTalentedSkillSetOff { skillIDs = [201901] });
+        HashSet<string> seen = [];
+        for (double end = Clock.Time + 6; Clock.Time < end; Step(3))
+            seen.Add(string.Join(" and ", new[]
+            {
+                Hud<InGameSlogans>().m_BottomEffectRect.GetBelow<InGameSlogonBottom>()?.m_Title.Value,
+                Hud<InGameTalentedSkillUI>().m_Told.Children.FirstOrDefault(static told => told.Active && told.Name != "PromptPane")?.Get<Text>()?.Value,
+            }.OfType<string>()));
+        Assert.Equal(["", "第一次淘汰", "长度 +50"], seen.Order(StringComparer.Ordinal));
+    }
+
+    [Fact]
     public void A_new_player_is_told_of_a_length_once_in_each_life()
     {
         LocalPlayerDatabase.PlayerInfo!.publicInfo.levelInfo.level = 5;

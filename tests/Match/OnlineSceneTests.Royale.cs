@@ -79,6 +79,16 @@ public partial class OnlineSceneTests
         Assert.Equal((whole, true), (ring.Color, ring.Owner.Active));
     }
 
+    [Fact]
+    public void A_drop_that_fell_while_the_link_was_away_leaves_nothing_on_the_map()
+    {
+        OpenRoyale();
+        Tell(new RpcAirDropArea { center = new Vector2(c_Radius), radius = 4, duration = 3 });
+        Tell(GameRuntimeMP.SceneInitialize!);
+        Wait(3.2);
+        Assert.Equal((false, false), (RoyaleMap.m_AirDropWarningEffect.Active, Scene.AirDropAreaMesh!.Owner.Active));
+    }
+
     [Theory]
     [InlineData("", true)]
     [InlineData("official", false)]

@@ -33,7 +33,7 @@ sealed class RoomOptions
     {
         Type = (CustomRoomType)wish.roomType;
         m_Kind = s_Kinds.GetValueOrDefault(Type) ?? throw new Refusal(Problem.Unreadable);
-        Name = wish.roomName?.Trim() ?? "";
+        Name = Profiles.NameFrom(wish.roomName);
         if (!Profiles.IsFitName(Name)) throw new Refusal(Problem.RoomRefused, "这个房间名不能用，换一个吧");
         (Minutes, Players) = (m_Kind.Minutes.Check(wish.battleTime), m_Kind.Players.Check(wish.maxPlayers));
         foreach (CustomRoomExtraSetting key in m_Kind.Settings) m_Settings[key] = BoundsOf(key).Check(wish.Extra(key));

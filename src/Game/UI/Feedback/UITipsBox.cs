@@ -16,6 +16,8 @@ public class UITipsBox : Component, IExample
     /// <summary>The newest first.</summary>
     [NonSerialized] public List<SceneObject> m_Items = [];
 
+    public bool IsShowing => m_Items.Count > 0 && m_Items[0].Alive();
+
     public void Show(string msg)
     {
         SceneObject item = m_TipsItemTemplate.Copy(UILobby.Current?.Top == null ? Owner : m_OverPages ?? Owner);

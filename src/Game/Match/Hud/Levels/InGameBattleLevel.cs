@@ -39,9 +39,8 @@ public partial class InGameBattleLevel : GameNetBehaviour
     {
         if (InGameSceneMP.Inst?.GetNameInfo(m_ShownID) is not { } name) return;
         int skills = Read(ParamKey.FreeBattle_Skills);
-        bool shown = IsOwn || m_ShownID == GameRuntimeMP.FollowID && GameRuntimeMP.WitnessMode;
-        Owner.Scale = new Vector3(shown ? 1 : 0);
-        if (shown)
+        Owner.Scale = new Vector3(IsOwn ? 1 : 0);
+        if (IsOwn)
         {
             int exp = Read(ParamKey.FreeBattle_Exp), offer = Read(ParamKey.FreeBattle_Skill_Sel), offeredAt = Read(ParamKey.FreeBattle_Skill_Lv);
             ShowLevel(exp);

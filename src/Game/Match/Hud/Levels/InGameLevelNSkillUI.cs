@@ -19,6 +19,7 @@ public class InGameLevelNSkillUI : GameNetBehaviour
 
     readonly List<LevelNSkillItem> m_Items = [];
     int m_Level, m_SkillByte, m_Exp;
+    uint m_PlayerID;
 
     /// <summary>A row comes after its talent was told.</summary>
     RpcTalentedSkillSync? m_Talents;
@@ -46,6 +47,12 @@ public class InGameLevelNSkillUI : GameNetBehaviour
 
     public override void OnReSpawn(RpcReSpawn msg)
     {
+        // A spectator has turned to another player, whose skills have an entry of their own.
+        if (msg.playerID != m_PlayerID && InGameScene.Inst is { } scene)
+        {
+            (m_PlayerID, scene.m_ExtraViewSize) = (msg.playerID, 1);
+            EnteredChoices.Clear();
+        }
         if (msg.playerID == InGameSceneMP.Inst?.PlayerID) m_Items.ForEach(static row => row.OnReSpawn());
     }
 

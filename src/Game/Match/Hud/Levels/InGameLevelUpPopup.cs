@@ -61,7 +61,8 @@ public partial class InGameLevelUpPopup : GameNetBehaviour, IHudExample
 
     public void UpdateTimer()
     {
-        if (m_Timer < 1) Choose(Chance.Source.Next(Offered.Length));
+        if (InGameScene.Inst is not { IsGameOver: false }) Hide();
+        else if (m_Timer < 1) Choose(Chance.Source.Next(Offered.Length));
         else
         {
             m_Timer--;

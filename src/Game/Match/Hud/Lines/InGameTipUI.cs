@@ -13,6 +13,7 @@ public class InGameTipUI : Component, IHudExample
     /// <summary>Without a time it stays until it is hidden.</summary>
     public void ShowTip(string text, float showTime)
     {
+        InGameSlogans.TakeBottom(showTime);
         m_TipObj.SetActive(true);
         m_TipText.Value = text;
         this.Cancel(HideTip);
@@ -29,7 +30,7 @@ public class InGameTipUI : Component, IHudExample
     {
         if (GameRuntimeMP.WitnessMode || !GameRuntimeMP.SingleMode && !GameRuntimeSP.IsSingleFree) return;
         if (LocalPlayerDatabase.PlayerInfo?.currentSkin is not { skinID: not SkinItems.FirstSkin }) return;
-        if (!NewPlayerGuideManager.GetMark(GuideType.Lobby_JoinBattleUseNewSkin) || NewPlayerGuideManager.GetMark(GuideType.InGame_NewSkin)) return;
+        if (NewPlayerGuideManager.GetMarkTimes(GuideType.InGame_NewSkin) > 0) return;
         ShowTip(Localization.InGame_NewSkin, c_NewSkinSeconds);
         NewPlayerGuideManager.SetMark(GuideType.InGame_NewSkin);
     }

@@ -59,9 +59,9 @@ public partial class InGameMedalInfoUI : InGameMedalUI
         if (PlayedMatch.Current.HasRoomGoal) m_Top?.SetActive(false);
         if (GameRuntimeMP.SingleArenaMode) ShowMedalRank();
         else HideMedalRank();
-        base.DoOnStart();
         foreach (SceneObject? part in (SceneObject?[])[m_MedalInfoTip, m_NewPlayerItemEffect, m_TargetTextObj, m_OfficialCompetitionScoreObj, m_WinTargetTip])
             part?.SetActive(false);
+        base.DoOnStart();
         // The first that are told come a second later.
         if (GameRuntimeSP.IsSingleFree) UpdateContent(new RpcMedalInfo { medalCurInfos = GameRuntimeSP.Medals });
         isActiveTip = OwnGrade <= c_LastNewGrade;

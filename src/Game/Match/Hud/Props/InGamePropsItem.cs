@@ -32,6 +32,9 @@ public class InGamePropsItem : Component
     double m_TipEndTime;
     Vector2? m_DefaultSize;
 
+    /// <summary>What it does to the view ends with it, also when another snake is watched by then.</summary>
+    bool m_IsFelt;
+
     public FlyBeanDevouredInfo info { get; private set; }
 
     /// <summary>One with an end below 0 lasts.</summary>
@@ -131,7 +134,8 @@ public class InGamePropsItem : Component
 
     void UpdateMessSkillType(bool begins)
     {
-        if (info.config is not { } kind || InGameScene.Inst is not { } scene || m_SlitherID != scene.PlayerID) return;
+        if (info.config is not { } kind || InGameScene.Inst is not { } scene || !(begins ? m_SlitherID == scene.PlayerID : m_IsFelt)) return;
+        m_IsFelt = begins;
         switch (kind.MessSkillType)
         {
             case MessSkillType.ForbidAccelaration:

@@ -16,6 +16,9 @@ public partial class InGameBattleRoyaleMiniMap
     Color m_AirDropColor;
     bool m_InAirDropArea;
 
+    /// <summary>A broken link is back. The drop may have fallen meanwhile, and the server tells anew of one that is still to come.</summary>
+    public override void OnSceneInitialize(RpcSceneInitialize msg) => HideAirDropAreaInScene();
+
     public override void OnRpcAirDropArea(RpcAirDropArea msg)
     {
         m_AirDropAreaInfo = msg;

@@ -43,6 +43,19 @@ public partial class InGameSlogans : GameNetBehaviour, IHudExample
         new("team", () => ShowTeamModeTopSlogan(m_TeamModeTopSlogans[0].msgID)),
     ];
 
+    /// <summary>An offer of skills and a toast lie in the place of the bottom banners.</summary>
+    public static bool IsBottomCovered => InGameLevelUpPopup.Inst is { m_Layer.Active: true } || UILobby.Current?.m_TipsBox is { IsShowing: true };
+
+    /// <summary>Bottom banners, tips and talents' figures share a place, and wait for each other.</summary>
+    /// <returns>False while it is taken.</returns>
+    public static bool TakeBottom(float seconds)
+    {
+        if (Inst is not { } slogans) return true;
+        if (IsBottomCovered || Clock.Time < slogans.m_BottomFreeAt) return false;
+        slogans.m_BottomFreeAt = Clock.Time + seconds;
+        return true;
+    }
+
     /// <summary>The banner that goes with a line about the match.</summary>
     public void AddSlogan(RpcSysInfoWords msg)
     {
@@ -74,8 +87,7 @@ public partial class InGameSlogans : GameNetBehaviour, IHudExample
         if (!player.SlitherBody.Dead && m_MySlitherRefreshed) Check(player.Slither, info.totalKillCount);
         if (GameRuntimeMP.IsOfficialCompetition) m_TopSlogansQueue.Clear();
         ShowNext(m_TopSlogansQueue, m_TopSloganPrefab, m_Efrfect, ref m_TopFreeAt);
-        // An offer of skills lies in the same place.
-        if (InGameLevelUpPopup.Inst is { m_Layer.Active: true }) Clear(m_BottomEffectRect);
+        if (IsBottomCovered) Clear(m_BottomEffectRect);
         else ShowNext(m_BottomSloganQueue, m_BottomSloganPrefabe, m_BottomEffectRect, ref m_BottomFreeAt);
     }
 
@@ -130,7 +142,7 @@ public partial class InGameSlogans : GameNetBehaviour, IHudExample
             >= 40001 and <= 40003 => wordID,
             _ => c_NoWord,
         };
-        Show(m_BottomSloganPrefabe, m_BottomEffectRect, Read(told));
+        if (Read(told) is { } slogan) m_BottomSloganQueue.Enqueue(slogan);
     }
 
     void ShowShutDown(int wordID)

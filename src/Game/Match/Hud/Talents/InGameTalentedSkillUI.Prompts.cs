@@ -10,6 +10,10 @@ public partial class InGameTalentedSkillUI
         public double nextDisplayTime;
     }
 
+    const float c_FigureSeconds = 1.8f;
+
+    /// <summary>Prompts and figures, which share the place of the bottom banners.</summary>
+    public SceneObject m_Told;
     public SceneObject m_PromptPane;
     public Text m_PromptTitle, m_PromptLabel;
     public AudioItem? m_ActivatePromptClip;
@@ -49,7 +53,10 @@ public partial class InGameTalentedSkillUI
 
     protected override void OnFrame()
     {
-        if (m_PromptPane.ActiveSelf || !m_PromptDisplayQueue.TryDequeue(out SkillPrompt? prompt)) return;
+        m_Told.SetActive(!InGameSlogans.IsBottomCovered);
+        if (m_Figures.Count > 0 && InGameSlogans.TakeBottom(c_FigureSeconds)) DisplayNotification(m_Figures.Dequeue());
+        if (m_PromptDisplayQueue.Count == 0 || !InGameSlogans.TakeBottom(m_PromptDuration)) return;
+        SkillPrompt prompt = m_PromptDisplayQueue.Dequeue();
         if (m_PlayActivateSFX) SoundManager.PlayOnce(m_ActivatePromptClip);
         m_PlayActivateSFX = false;
         DisplayPrompt(prompt.title, prompt.text);

@@ -15,6 +15,9 @@ public partial class InGameTalentedSkillUI : GameNetBehaviour, IHudExample
 
     readonly List<TalentedSkillInfo> m_DisplayedSkillsInfo = [];
 
+    /// <summary>What talents have just brought, to be told one after another.</summary>
+    readonly Queue<string> m_Figures = [];
+
     string IHudExample.Match => "online";
 
     /// <summary>The free battle shows the skills that it offers in a panel of its own.</summary>
@@ -56,7 +59,7 @@ public partial class InGameTalentedSkillUI : GameNetBehaviour, IHudExample
         {
             if (GetSingleFree2Skill().Contains((int)id) || LocalResources.SkillTable.Find((int)id) is not { } row) continue;
             m_Items.Find(item => item.Owner.Active && item.infoItem.skillID == id)?.SetOff();
-            if (row.Brief != "") DisplayNotification(row.Brief);
+            if (row.Brief != "" && !m_Figures.Contains(row.Brief)) m_Figures.Enqueue(row.Brief);
             if (row.SetOffPromptTimes > 0) QueuePrompt(row.Id, row.SkillName, row.SetOffPrompt, row.SetOffPromptTimes, row.SetOffPromptCD);
         }
     }
@@ -78,7 +81,7 @@ public partial class InGameTalentedSkillUI : GameNetBehaviour, IHudExample
 
     public void DisplayNotification(string description)
     {
-        Text shown = m_Notification.Copy(Owner);
+        Text shown = m_Notification.Copy(m_Told);
         shown.Value = description;
         shown.Owner.SetActive(true);
     }
@@ -112,7 +115,7 @@ public partial class InGameTalentedSkillUI : GameNetBehaviour, IHudExample
         SkillInfo row = LocalResources.SkillTable.Get((int)info.id);
         if (item.infoItem.skillID != row.Id) Introduce(row);
         item.Set(row, info);
-        if (!NewPlayerGuideManager.GetMark(GuideType.InGame_NewPendant)
+        if (NewPlayerGuideManager.GetMarkTimes(GuideType.InGame_NewPendant) == 0
             && LocalResources.HangWidgetTable.Find(GameRuntimeMP.ResponseStartGame?.inGameSkinInfo?.hangWidgetID ?? 0)?.SkillID == row.Id)
         {
             item.ShowTip(Localization.InGame_NewPendant, 3);

@@ -25,7 +25,8 @@ public class InGameTeamInfoUI : GameNetBehaviour, IHudExample
 
     public override void OnTeamInfoSync(RpcTeamInfoSync msg)
     {
-        if (msg.info == null || GameRuntimeMP.ResponseStartGame?.teamMembers is not { Length: > 0 }) return;
+        if (msg.info == null || GameRuntimeMP.ResponseStartGame is not { teamMembers.Length: > 0 } match) return;
+        if (GameRuntimeMP.WitnessMode && Array.TrueForAll(msg.info, static member => TeamOrderBadge.GetMember(member.roleID) == null)) TurnTo(match, msg.info);
         Array.Sort(msg.info, static (one, other) => OrderOf(one).CompareTo(OrderOf(other)));
         for (int i = 0; i < items.Count; i++)
         {
@@ -46,6 +47,14 @@ public class InGameTeamInfoUI : GameNetBehaviour, IHudExample
     void IExample.ShowExample()
     {
         if (!m_Panel.ActiveSelf) SwitchPanel();
+    }
+
+    /// <summary>A spectator watches another team now; numbers and arrows follow its members too.</summary>
+    static void TurnTo(HttpResponseStartGame match, InGameTeamInfo[] team)
+    {
+        match.teamMembers = [.. team.Select(static (member, place) =>
+            new TeamMemInfo { roleID = member.roleID, name = InGameSceneMP.Inst?.GetNameInfo(member.roleID)?.name ?? "", orderID = place + 1 })];
+        match.teamOrderID = team.Select(static member => InGameSceneMP.Inst?.GetNameInfo(member.roleID)?.teamOrderID ?? 0).FirstOrDefault(match.teamOrderID);
     }
 
     static int OrderOf(InGameTeamInfo member) => TeamOrderBadge.GetMember(member.roleID)?.orderID ?? int.MaxValue;

@@ -80,14 +80,17 @@ public class SlitherGhost : GameNetBehaviour
         (m_ID, m_IsDirty) = (m_Slither.ID, false);
         switch ((SurvivalState)Survival.Of(name))
         {
+            // A ghost that is infected has no body to come back to, and its name says already what it will be.
+            case SurvivalState.NORMAL or SurvivalState.DEAD when IsGhost && m_Slither.Body.Dead:
+            case SurvivalState.DEAD when IsGhost:
+                IsGhost = m_StartWithGhost = false;
+                Play(m_GhostDiePS);
+                m_Ghost.SetActive(false);
+                Warn(false);
+                break;
             case SurvivalState.NORMAL:
                 if (IsGhost) Revive();
                 m_StartWithGhost = false;
-                break;
-            case SurvivalState.DEAD when IsGhost:
-                IsGhost = false;
-                Play(m_GhostDiePS);
-                m_Ghost.SetActive(false);
                 break;
             case SurvivalState.GHOST:
                 (m_CdEnd, m_GhostDuration) = (name.GetReservedValue((int)ParamKey.GhostEndTimeStamp, 0), name.GetReservedValue((int)ParamKey.GhostDuration, 0));

@@ -1,0 +1,72 @@
+using System.Numerics;
+using Game;
+using GameMessages;
+
+namespace Tests;
+
+// Who watches turns from one player to another.
+public partial class OnlineSceneTests
+{
+    void Watch(uint player, int team = 1)
+    {
+        Tell(new RpcReSpawn { playerID = player, playerNameInfo = Name(player, team) });
+        Place(player, new Vector2(c_Radius));
+    }
+
+    [Fact]
+    public void What_a_prop_does_to_the_view_ends_with_it_whoever_is_watched_by_then()
+    {
+        Open(watches: true);
+        Watch(c_Other);
+        float beans = BeanManager.Inst!.m_BeanRadius;
+        foreach (int prop in (int[])[62, 63]) Tell(new RpcFlyBeanDevoured { slitherID = c_Other, flyBeanType = (byte)prop, duration = 3 });
+        Wait(1);
+        Assert.Equal((1.3f, true), (Scene.m_CamaraViewFactor, BeanManager.Inst.m_BeanRadius > beans));
+        Watch(c_Other + 1);
+        Wait(4);
+        Assert.Equal((1, beans), (Scene.m_CamaraViewFactor, BeanManager.Inst.m_BeanRadius));
+    }
+
+    [Fact]
+    public void The_list_of_members_is_that_of_the_team_that_is_watched()
+    {
+        Open(GamePlayMode.TEAM, scene: "Team", watches: true);
+        GameRuntimeMP.ResponseStartGame!.teamMembers = [new() { roleID = 1, name = "旧队友", orderID = 1 }];
+        Watch(c_Other, team: 2);
+        Tell(new RpcTeamInfoSync { info = [new() { roleID = c_Other, length = 700, teamLength = 1000 }] });
+        InGameTeamInfoUI list = Hud<InGameTeamInfoUI>();
+        list.SwitchPanel();
+        Assert.Equal(($"蛇{c_Other}", "700", 2), (list.m_Panel.GetBelow<InGameTeamInfoItem>()!.mNameTxt.Value,
+            list.m_Panel.GetBelow<InGameTeamInfoItem>()!.mLenTxt.Value, GameRuntimeMP.ResponseStartGame.teamOrderID));
+    }
+
+    [Fact]
+    public void A_latecomer_in_a_cloth_that_nobody_had_at_the_start_is_seen_in_it()
+    {
+        Open();
+        Place(c_Other, new Vector2(c_Radius));
+        NameInfo name = Name(c_Other, team: 1);
+        name.skinID = LocalResources.SkinTable.First(static skin => ClothManager.IsCloth(skin)).Id;
+        Tell(new RpcNameSync { names = [name] });
+        Wait(1);
+        Assert.Equal(name.skinID, Scene.FindSlither(c_Other)!.Body.SkinID);
+    }
+
+    [Theory]
+    [InlineData(true, false)]
+    [InlineData(false, true)]
+    public void A_ghost_ends_in_hearts_only_if_it_lives_again(bool infected, bool hearts)
+    {
+        Open(GamePlayMode.BIOHAZARD, scene: "Biohazard");
+        Place(Own, new Vector2(c_Radius + 3));
+        Place(c_Other, new Vector2(c_Radius));
+        Tell(new RpcNameSync { names = [Name(c_Other, team: 1, ghost: Survival.Ghost)] });
+        SlitherGhost ghost = Scene.FindSlither(c_Other)!.Owner.GetBelow<SlitherGhost>(inactiveToo: true)!;
+        Wait(.2);
+        Assert.True(ghost.IsGhost);
+        if (infected) Tell(new RpcSlitherBirthDeathSync { slithers = [new() { id = c_Other, type = (byte)SlitherBirthDeath.Die }] });
+        Tell(new RpcNameSync { names = [Name(c_Other, team: 1)] });
+        Wait(.1);
+        Assert.Equal((false, hearts, !hearts), (ghost.IsGhost, ghost.m_RevivedPS.Owner.Active, ghost.m_GhostDiePS.Owner.Active));
+    }
+}
