@@ -275,11 +275,19 @@ public class ContestTests : GuildTest
         Assert.Empty(Room.Waiting);
     }
 
-    [Fact]
-    public void A_leader_who_is_elsewhere_is_called_when_a_member_wants_to_play()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_leader_who_is_elsewhere_is_called_when_a_member_wants_to_play(bool watches)
     {
         Begin(c_Friday, 20);
         uint mate = AddMate(UnionJob.Member);
+        if (watches)
+        {
+            foreach (MatchModeInfo mode in LocalResources.MatchModeTable) mode.Seconds = 120;
+            FriendsMatch.Watch((uint)OnServers(static world => world.ContestRooms.Running(new()).infos[0].roleID));
+            Until("the match is seen", static () => InGameSceneMP.Inst != null);
+        }
         OnServers(world =>
         {
             // Invented officers would let the member in themselves.
@@ -591,6 +599,37 @@ public class ContestTests : GuildTest
             world.Guilds.Admit(guild, world.Me.roleID);
             Assert.Equal((score, true), (world.Contests.ThisWeek().Score(guild), world.Contests.ThisWeek().CanPlay(guild)));
         });
+    }
+
+    [Fact]
+    public void Who_is_due_two_awards_hears_of_the_second_when_the_first_is_taken()
+    {
+        Begin(c_Monday, 9);
+        OnServers(static world => world.Contests.Share.guild = world.Guilds.Mine!.id);
+        Scenes.GetAll<UMacthIcon>()[0].OnClick();
+        foreach (RewardPopupTitleType title in (RewardPopupTitleType[])[RewardPopupTitleType.UnionMatchNewResultWin, RewardPopupTitleType.UnionMatchNewResultOver])
+        {
+            Until($"the popup says {title}", () => Lobby.Top?.Owner.Get<CommonRewardPopupUI>()?.m_TitleState?.State == title);
+            Settle();
+            Lobby.Top!.Owner.Get<CommonRewardPopupUI>()!.OnOKClicked();
+        }
+        Until("nothing is left", static () => UmBasicInfo is { mAwardRef: false });
+    }
+
+    [Fact]
+    public void A_team_that_is_not_full_when_a_round_begins_stays_in_its_room()
+    {
+        Begin(c_Sunday, 7.98);
+        Open<UnionMatchRoomUI>(OpenModuleType.UnionMatchRoom);
+        Press("JoinButton");
+        Until("the player is in the team", static () => Room.InTeam);
+        int begin = Room.RoomInfo!.startTimestamp;
+        Assert.True(UtcTimeStamp.Now < begin);
+        while (UtcTimeStamp.Now < begin + 6)
+        {
+            Wait(.5);
+            Assert.NotEqual(Localization.MatchCancelledTips, Tip);
+        }
     }
 
     [Fact]

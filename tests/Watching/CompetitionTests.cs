@@ -8,7 +8,7 @@ namespace Tests;
 /// <summary>The official competition, from its tile to its prizes.</summary>
 public class CompetitionTests() : PlayingTest(new Scenario { Event = nameof(OpenModuleType.OfficialCompetition) })
 {
-    const int c_Glory = 34;
+    const int c_Glory = 34, c_UntilFreePlay = 42;
 
     Competition Competition => Servers.World.Competition;
     static OfficialCompetitionUI? Page => UILobby.Current?.CurrentPage()?.Owner.Get<OfficialCompetitionUI>();
@@ -21,7 +21,7 @@ public class CompetitionTests() : PlayingTest(new Scenario { Event = nameof(Open
     }
 
     [Theory]
-    [InlineData(42, GamePlayMode.SINGLE), InlineData(0, GamePlayMode.BATTLEROYALE)]
+    [InlineData(c_UntilFreePlay, GamePlayMode.SINGLE), InlineData(0, GamePlayMode.BATTLEROYALE)]
     public void A_match_brings_points_and_leads_back_to_the_page(int daysLater, GamePlayMode mode)
     {
         Date = Clock.Utc().AddDays(daysLater);
@@ -47,6 +47,32 @@ public class CompetitionTests() : PlayingTest(new Scenario { Event = nameof(Open
         }
         else InGameScene.Inst!.BackToLobby();
         Until("the page shows the points", () => Page?.m_Score.Value == $"{points}" && Page.m_Round.Value == "1");
+    }
+
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void Free_play_leads_back_to_the_page_also_when_it_is_left_early_or_ends_after_the_hours(bool early)
+    {
+        Date = Clock.Utc().AddDays(c_UntilFreePlay);
+        Restart();
+        StartGame();
+        MatchServer.Mode(GamePlayMode.SINGLE, SpecialGameType.OFFICIAL_COMPITITION).Seats = 6;
+        OpenPage();
+        Press("EnterGame");
+        Until("the snake moves", static () => InGameSceneMP.Inst != null && PlayerController.Inst is { SlitherBody: { Visible: true, Length: > 0 } }, 40);
+        if (early)
+        {
+            Type(Key.Escape);
+            Step(2);
+            Type(Key.Escape);
+        }
+        else
+        {
+            TurnClockTo(LocalPlayerDatabase.Settings!.GetGamePlayTime(GamePlayMode.OFFICIAL_COMPITITION, SpecialGameType.DEFAULT)!.endDate + 60);
+            InGameScene.Inst!.BackToLobby();
+        }
+        UntilLobby();
+        Until("the page is there again", static () => Page != null);
     }
 
     [Theory]

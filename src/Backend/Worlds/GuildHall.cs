@@ -9,7 +9,7 @@ sealed class GuildHall(World world)
     /// <summary>What a player is told about their membership.</summary>
     public const int Removed = 1, Admitted = 2;
 
-    const int c_FirstID = 1001, c_MostEnded = 50;
+    const int c_FirstID = 1001, c_MostEnded = 50, c_Female = 1;
 
     static readonly (string Name, string Notice)[] s_First =
     [
@@ -202,15 +202,11 @@ sealed class GuildHall(World world)
                 leaderLeft = i % 2 == 0 ? Calendar.Today - 7 : 0,
             };
             guild.liveness = LocalResources.UnionTable.Get(guild.grade).Liveness * (50 + 5 * i) / 100;
-            foreach (uint roleID in People.RoleIDs.Where((_, at) => at % s_First.Length == i).OrderByDescending(People.IsGone))
-                guild.jobs[roleID] = guild.jobs.Count switch
-                {
-                    0 => UnionJob.Leader,
-                    1 => UnionJob.SecondLeader,
-                    2 => UnionJob.Girl,
-                    3 => UnionJob.Master,
-                    _ => UnionJob.Member,
-                };
+            uint[] members = [.. People.RoleIDs.Where((_, at) => at % s_First.Length == i).OrderByDescending(People.IsGone)];
+            foreach (uint roleID in members) guild.jobs[roleID] = UnionJob.Member;
+            (guild.jobs[members[0]], guild.jobs[members[1]]) = (UnionJob.Leader, UnionJob.SecondLeader);
+            uint goddess = members.Skip(2).First(roleID => world.Info(roleID).publicInfo.sex == c_Female);
+            (guild.jobs[goddess], guild.jobs[members.Skip(2).First(roleID => roleID != goddess)]) = (UnionJob.Girl, UnionJob.Master);
             guilds.Add(guild);
         }
         return guilds;

@@ -61,7 +61,8 @@ public partial class GameLobbyUI
             GameRuntimeMP.LoadFromLoading = false;
             TryContinueIngame(GamePlayMode.NONE, TryPopupDialogs, OnAutoStartGame, OnAutoMatch, TryPopupDialogs, TryPopupDialogs, SpecialGameType.DEFAULT);
         }
-        else if (GameRuntimeMP.UnionMatchMode) TryGoToUnionMatchRoomPage(TryPopupDialogs);
+        else if (GameRuntimeMP.UnionMatchMode || GameRuntimeMP.WitnessMode && GameRuntimeMP.RemainPageType.Contains(OpenModuleType.UnionMatchRoom))
+            TryGoToUnionMatchRoomPage(TryPopupDialogs);
         else if (GameRuntimeMP.ComeBackCustomRoom)
         {
             PlayedMatch.Current.ComeBackCustomRoom = false;
@@ -86,15 +87,18 @@ public partial class GameLobbyUI
         else TryPopupDialogs();
     }
 
-    /// <summary>The match was played to its end, and its mode still lets the player in. A competition goes by the present grade.</summary>
+    /// <summary>
+    /// The match was played to its end, and its mode still lets the player in. A competition goes by the present grade and keeps its page open
+    /// between the hours of play; its free play leads back there also when it is left early.
+    /// </summary>
     static bool MayReturn
     {
         get
         {
-            if (GameRuntimeMP.BackLobbyWhileGaming || PlayerInfo is not { } player) return false;
-            if (!GameRuntimeMP.IsOfficialCompetition) return player.bestGrade >= GameRuntimeMP.Mode.UnlockGrade;
-            GameMode competition = GameMode.Find(GamePlayMode.OFFICIAL_COMPITITION);
-            return player.publicInfo.grade >= competition.UnlockGrade && IsDuringActivity(competition.Hours);
+            bool competes = GameRuntimeMP.IsOfficialCompetition;
+            if (PlayerInfo is not { } player || GameRuntimeMP.BackLobbyWhileGaming && !(competes && GameRuntimeMP.SingleMode)) return false;
+            return competes ? player.publicInfo.grade >= Settings?.officialCompetitionGrade && IsDuringActivity(Settings.OfficialCompetitionTime)
+                : player.bestGrade >= GameRuntimeMP.Mode.UnlockGrade;
         }
     }
 

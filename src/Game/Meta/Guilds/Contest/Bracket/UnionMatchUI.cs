@@ -68,7 +68,7 @@ public class UnionMatchUI : UIEventListener, IExample
     }
 
     public void OnMatchDetail() => SelecetMatchButton(UnionMatchType.Knockout3In1);
-    public void OnClickJoinBtn() => UnionMatchMainUI.TryEnterRoom(static () => JumpModuleManager.Inst?.JumpModule(OpenModuleType.UnionMatchRoom));
+    public void OnClickJoinBtn() => UnionMatchMainUI.TryEnterRoom(UnionMatchMainUI.GotoMatchUI);
 
     void UpdateRedPoint() => m_awardRedPoint.SetActive(ModuleStatusTip.Inst?.GetValue(ModuleType.UNION_MATCH_AWARD, 0) is not (null or 0));
     void TryShowResult() => ShowResult(CanShowResult);
@@ -93,10 +93,16 @@ public class UnionMatchUI : UIEventListener, IExample
         (m_matchInfo, m_PrepareTime, m_HasBegun) = (UnionMatchTypeManager.Coming, 0, false);
         m_Bets.SetActive(UnionMatchTypeManager.HasCome(UnionMatchType.Knockout27In9));
         if (m_matchInfo.UnionMatchType is not (UnionMatchType.None or UnionMatchType.MatchOver or UnionMatchType.Preliminary) && LocalDataCenter.InUnion)
-            Opening.Send(new HttpRequestUnionMatchPromotion { type = (int)m_matchInfo.UnionMatchType }, answer =>
-                m_PrepareTime = answer.res ? UnionMatchTypeManager.PrepareTime : 0);
+        {
+            AskWhetherGuildPlays();
+            // Groups with players are decided only some minutes after the round before.
+            Opening.At(UnionMatchTypeManager.StartOf(m_matchInfo) - UnionMatchTypeManager.PrepareTime, AskWhetherGuildPlays);
+        }
         CountDown();
     }
+
+    void AskWhetherGuildPlays() => Opening.Send(new HttpRequestUnionMatchPromotion { type = (int)UnionMatchTypeManager.Coming.UnionMatchType }, answer =>
+        m_PrepareTime = answer.res ? UnionMatchTypeManager.PrepareTime : 0);
 
     /// <summary>Waiting, preparation, the round and its end all follow from the clock. A rematch goes before them.</summary>
     void CountDown()

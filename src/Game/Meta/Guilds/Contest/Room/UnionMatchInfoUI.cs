@@ -142,7 +142,7 @@ public class UnionMatchInfoUI : Component
             return UtcTimeStamp.Now < info.summaryTime ? Localization.UnionMatchRoundOver : Localization.MatchHourTooLate;
         if (Room.KnockoutMyRoundOver) return UnionMatchMainUI.HasChampion ? "" : Localization.PromoteFailed;
         int left = info.startTimestamp - UtcTimeStamp.Now;
-        bool due = left is >= -c_AutoStart and <= 0 && Room.InTeam || left < 0 && Room is { InBattle: true, ImInTeamButNotInBattle: true };
+        bool due = left is >= -c_AutoStart and <= 0 && Room is { InTeam: true, TeamFull: true } || left < 0 && Room is { InBattle: true, ImInTeamButNotInBattle: true };
         if (due && m_AutoStarted != info.startTimestamp)
         {
             m_AutoStarted = info.startTimestamp;

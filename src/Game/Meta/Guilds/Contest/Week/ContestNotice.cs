@@ -57,12 +57,17 @@ public class UnionMatchAppointmentItem : ContestNotice
     }, static () => UILobby.Current?.ShowTips(Localization.JoinUnionMatchFailed)));
 }
 
-/// <summary>The leader is wanted in the room.</summary>
+/// <summary>The leader is wanted in the room, also from a match that they only watch.</summary>
 public class UnionMatchApplyCallItem : ContestNotice
 {
     public void OnConfirm() => UILobby.Leave(() =>
     {
-        RefreshUnionMatchInfos(OpenRoom);
         OnClickCancel();
+        if (InGameScene.Inst is { } watched)
+        {
+            PlayedMatch.Current.RemainPageType = [OpenModuleType.UnionMatchRoom];
+            watched.BackToLobby();
+        }
+        else RefreshUnionMatchInfos(OpenRoom);
     });
 }

@@ -22,10 +22,20 @@ public static class UnionMatchNewManager
         }, null, onFailCallBack);
     }
 
+    /// <summary>Who is due two awards hears of the second when the first is taken.</summary>
+    static void GoOn()
+    {
+        requestTime = 0;
+        RefreshUnionMatchBasicInfo(static () =>
+        {
+            if (UmBasicInfo?.mAwardRef == true) GetResult();
+        });
+    }
+
     static void Show(HttpResponseUnionMatchResultAward answer, VoidCallback? onComplete)
     {
         ItemInfo[] awards = answer.awards ?? [];
-        if (CommonRewardPopupUI.Show(null, awards, onComplete) is not { } popup) return;
+        if (CommonRewardPopupUI.Show(null, awards, onComplete + GoOn) is not { } popup) return;
         (RewardPopupTitleType title, string line) = answer.result switch
         {
             0 => (RewardPopupTitleType.UnionMatchNewResultLose, awards.Length > 0 ? "" : Localization.GetAwardFromMail),
