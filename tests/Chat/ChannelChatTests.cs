@@ -15,6 +15,7 @@ public class ChannelChatTests : ChatTest
     {
         OpenChat();
         Window.OnClickSelectBubble();
+        Step();
         Type(Key.Escape);
         Assert.Equal((false, true), (Window.m_BubblePanel.ActiveSelf, Lobby.CurrentPopup()?.Owner == Window.Owner));
         Assert.Equal(ChannelItem.NameOf(Public.channelMaskID), Window.CurrentView.m_DisplayPane.title.Value);

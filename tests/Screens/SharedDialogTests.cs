@@ -110,7 +110,8 @@ public class SharedDialogTests : GameTest
     [Fact]
     public void Escape_presses_a_way_back_that_stands_in_the_scene_itself_while_nothing_is_open_and_is_heard_as_a_click_is()
     {
-        Button back = new SceneObject("Back", Root).Add<Button>();
+        Button back = new SceneObject("Back", m_Lobby.m_Home) { Size = new(100) }.Add<Button>();
+        back.Owner.Add<Image>().Touchable = true;
         back.Clicked.Add(() => m_Heard.Add("back"));
         Selectable.AnyClicked.Add(() => m_Heard.Add("click"), back);
         back.Owner.Add<BackKeyButton>();

@@ -43,7 +43,7 @@ public partial class GameSettings : Component
     protected override void OnFrame()
     {
         if (Input.Pressed(Key.Return) && (Input.Held(Key.LeftAlt) || Input.Held(Key.RightAlt))) SetFullScreen(!FullScreen);
-        if (!FullScreen || !Input.Pressed(Key.Escape) || GameShortcutKey.HasSomethingToClose || BackKeyButton.IsAnyInReach) return;
+        if (!FullScreen || !Input.Pressed(Key.Escape)) return;
         Input.Take(Key.Escape);
         SetFullScreen(false);
         UILobby.Current?.ShowTips(Localization.FullScreenOff);

@@ -22,8 +22,7 @@ public abstract class LeaveButton : Component
         bool isCovered = UILobby.Current is { Owner.Active: true, Top: not null };
         // Who answered a question with no begins anew.
         if (isCovered || m_Counter >= 1 && Clock.Time - m_LastEscapeTime > m_TimeInterval) m_Counter = 0;
-        // What is unfolded in the match closes first.
-        if (isCovered || !Input.Pressed(Key.Escape) || BackKeyButton.IsAnyInReach) return;
+        if (!Input.Pressed(Key.Escape)) return;
         Input.Take(Key.Escape);
         OnButtonClicked();
     }

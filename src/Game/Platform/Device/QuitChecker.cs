@@ -24,7 +24,7 @@ public class QuitChecker : Component
         if (m_Counter > 0 && Clock.Time - m_LastEscapeTime > m_TimeInterval) m_Counter = 0;
         // These shops ask the player themselves.
         if (AndroidSDKAdapter.ChannelName is AndroidSDKAdapter.BaiduChannel or AndroidSDKAdapter.GIONEEChannel) m_Counter = 1;
-        if (!Input.Pressed(Key.Escape) || UILobby.Current?.Top != null) return;
+        if (!Input.Pressed(Key.Escape)) return;
         if (m_Counter++ == 0)
         {
             UILobby.Current?.ShowTips(Localization.TipsQuit);

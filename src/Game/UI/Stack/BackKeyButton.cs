@@ -1,29 +1,28 @@
 namespace Game;
 
 /// <summary>
-/// Lets the escape key press the button on its object, while nothing lies above that button's screen. What lies on the screen goes first: its
-/// button stands deeper than the screen's arrow.
+/// Marks the button that leads back from a screen, or from what lies on it: the arrow, the cross, "take". The escape key presses it. A button
+/// above its object serves as well.
 /// </summary>
 public class BackKeyButton : Component
 {
     /// <summary>Null for one that stands in the scene itself, as in a match.</summary>
-    UILobbyElement? Screen => Owner.GetAbove<UILobbyElement>();
+    internal UILobbyElement? Screen => Owner.GetAbove<UILobbyElement>();
 
-    public bool CanPress => UILobby.Current?.Top == Screen && Owner.Get<Button>() is { IsInteractable: true };
+    internal Button? Button => Running && Owner.GetAbove<Button>() is { IsInteractable: true } button ? button : null;
 
-    /// <summary>One of them takes the key.</summary>
-    public static bool IsAnyInReach => Scenes.GetAll<BackKeyButton>().Exists(static button => button.CanPress);
-
-    protected override void OnFrame()
+    /// <summary>What lies on a screen goes first: its button stands deeper than the screen's arrow.</summary>
+    internal int Depth
     {
-        if (!Input.Pressed(Key.Escape) || !CanPress || Screen?.Owner.GetAllBelow<BackKeyButton>().Exists(IsAbove) == true) return;
-        Input.Take(Key.Escape);
-        // A menu that is unfolded on the screen closes first.
-        if (Screen?.Owner.GetBelow<UIFoldingMenu>() is { IsOpen: true } menu) menu.Close();
-        else Owner.Get<Button>()!.Click();
+        get
+        {
+            int depth = 0;
+            for (SceneObject? at = Owner; at != null; at = at.Parent) depth++;
+            return depth;
+        }
     }
 
-    bool IsAbove(BackKeyButton other) => other.CanPress && DepthOf(other.Owner) > DepthOf(Owner);
-
-    static int DepthOf(SceneObject thing) => thing.Parent == null ? 0 : 1 + DepthOf(thing.Parent);
+    /// <summary>Something of the same screen lies over it, or anything over one that stands in the scene. A screen that still fades in isn't covered.</summary>
+    internal bool IsCovered => UILobby.PlaceOn(Button!) == null
+        && (Screen == null || Pointers.Find(UILobby.Middle(Button!))?.IsBelow(Screen.Owner) == true);
 }

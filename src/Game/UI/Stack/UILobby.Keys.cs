@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What the keyboard does to the dialog on top, in every scene: Enter confirms and Escape cancels.</summary>
+/// <summary>What the enter key does to the dialog on top, in every scene: it confirms.</summary>
 public partial class UILobby
 {
     /// <summary>The picture of a golden button, and the sign of a sum of money.</summary>
@@ -32,13 +32,6 @@ public partial class UILobby
 
     protected override void OnFrame()
     {
-        // A popup may have its own way back.
-        if (Input.Pressed(Key.Escape) && CanDismissPopup && m_CurrentPopup!.Owner.GetBelow<BackKeyButton>() is not { CanPress: true })
-        {
-            Input.Take(Key.Escape);
-            Selectable.AnyClicked.Raise();
-            Dismiss();
-        }
         // With Alt it is the full screen's.
         if (!Input.Pressed(Key.Return) && !Input.Pressed(Key.PadEnter) || Input.Held(Key.LeftAlt) || Input.Held(Key.RightAlt)) return;
         if (Clock.RealTime < m_ConfirmedAt + c_DoublePress || EnterButton is not { } confirms) return;
@@ -46,7 +39,7 @@ public partial class UILobby
         Input.Take(Key.Return);
         Input.Take(Key.PadEnter);
         // As a click does, it waits for an answer that is on its way.
-        Pointers.Tap(Middle(confirms));
+        Pointers.Tap(PlaceOn(confirms)!.Value);
     }
 
     static bool HasPrice(Button button) => button.Owner.GetBelow<PriceTag>() != null
@@ -54,8 +47,19 @@ public partial class UILobby
 
     static bool IsGolden(Button button) => (button.TargetGraphic ?? button.Owner.Get<Graphic>()) is Image { Sprite.Name: c_Golden };
 
-    static bool CanReach(Button button) =>
-        button.IsInteractable && Canvas.Of(button.Owner) != null && Pointers.Find(Middle(button))?.IsBelow(button.Owner) == true;
+    static bool CanReach(Button button) => button.IsInteractable && PlaceOn(button) != null;
 
-    static Vector2 Middle(Button button) => Canvas.Of(button.Owner)!.SceneToScreen(new Vector3(button.Owner.ToScene(button.Owner.Center), 0));
+    /// <summary>Where a press meets a button: in its middle, or near a corner of one that lies behind other things. Null while all of it is covered.</summary>
+    internal static Vector2? PlaceOn(Button button)
+    {
+        foreach (Vector2 toCorner in (ReadOnlySpan<Vector2>)[new(0), new(-.48f, -.48f), new(.48f, -.48f), new(-.48f, .48f), new(.48f)])
+            if (Canvas.Of(button.Owner) != null && Pointers.Find(Middle(button, toCorner)) is { } found && found.GetAbove<Button>() == button)
+                return Middle(button, toCorner);
+        return null;
+    }
+
+    /// <summary>On the screen.</summary>
+    /// <param name="aside">By so much of the button's size.</param>
+    internal static Vector2 Middle(Button button, Vector2 aside = default) => Canvas.Of(button.Owner)!.SceneToScreen(
+        new Vector3(button.Owner.ToScene(button.Owner.Center + button.Owner.Size * aside), 0));
 }
