@@ -76,12 +76,20 @@ public class LuckyToyTests() : ToyTest(new Scenario { Event = "PendantActivityDo
         Reveal();
         int diamonds = Diamonds;
         Lobby.GoBack();
-        page.MultipleDraw();
         Wait(1);
         Until("nothing is celebrated", static () => !DressLevelUpAnimationUI.IsPlaying);
-        DressLevelManager.OnHide.Raise();
-        page.MultipleDraw();
+        SceneObject ten = page.Owner.FindBelow("Ten")!, over = new("Over", ten) { Size = ten.Size };
+        over.Add<LayoutElement>().Ignore = true;
+        over.Add<Image>().Touchable = true;
+        over.Add<Button>().Clicked.Add(() => over.SetActive(false));
+        Wait(.1);
+        foreach (double pause in new[] { 0, .6, .4 })
+        {
+            Wait(pause);
+            Press(ten);
+        }
         Wait(1);
+        Assert.False(over.Active);
         Assert.Equal((10, diamonds), (Won(1).Count, Diamonds));
         Press("Ten");
         Reveal();

@@ -9,7 +9,10 @@ public static partial class Pointers
     const float c_Reaction = 1;
 
     /// <summary>Real seconds in which the second press of a double click follows, and pixels that it strays.</summary>
-    const float c_DoubleClick = .25f, c_SamePlace = 30;
+    const float c_DoubleClick = .4f, c_SamePlace = 30;
+
+    /// <summary>Real seconds after a press in which the same place doesn't pay for something else: nobody has read yet what came up there.</summary>
+    const float c_Reading = 1.2f;
 
     static Component? s_HeldBackBy;
     static double s_HeldBackUntil;
@@ -18,6 +21,12 @@ public static partial class Pointers
     static bool s_IsAnswering;
     static double s_LastPress, s_LastChange;
     static Vector2 s_LastPressAt;
+
+    /// <summary>The last press that did something.</summary>
+    static (double Time, Vector2 At, Selectable? On) s_Counted;
+
+    /// <summary>Whether pressing this takes something from the player. The game knows.</summary>
+    public static Func<Selectable, bool>? HasPrice { get; set; }
 
     public static bool AreHeldBack => s_HeldBackBy is { Running: true };
 
@@ -47,6 +56,7 @@ public static partial class Pointers
         s_HeldBackBy = null;
         s_IsAnswering = false;
         s_HeldBackUntil = s_LastPress = s_LastChange = double.NegativeInfinity;
+        (s_Counted, HasPrice) = ((double.NegativeInfinity, default, null), null);
     }
 
     /// <summary>
@@ -72,7 +82,12 @@ public static partial class Pointers
         double now = Clock.RealTime;
         bool wasAnswered = s_IsAnswering && (isLate || now - s_HeldBackUntil < c_DoubleClick && now - s_LastPress < c_Reaction);
         bool wasLedOn = s_LastChange >= s_LastPress && now - s_LastPress < c_DoubleClick;
-        return !(wasAnswered || wasLedOn) || Vector2.Distance(at, s_LastPressAt) >= c_SamePlace;
+        if ((wasAnswered || wasLedOn) && Vector2.Distance(at, s_LastPressAt) < c_SamePlace) return false;
+        Selectable? on = Find(at)?.GetAbove<Selectable>();
+        bool isUnread = on != s_Counted.On && now - s_Counted.Time < c_Reading && Vector2.Distance(at, s_Counted.At) < c_SamePlace;
+        if (isUnread && on != null && HasPrice?.Invoke(on) == true) return false;
+        s_Counted = (now, at, on);
+        return true;
     }
 
     /// <summary>What lies there, and all that its row says: after an answer something else may stand in the same row.</summary>

@@ -31,6 +31,8 @@ public class InGameBackToLobbyUI : LeaveButton
 
     public override void OnButtonClicked()
     {
+        // The results are on their way, with what the match has brought.
+        if (InGameScene.Inst is { IsGameOver: true } && !GameRuntimeMP.WitnessMode) return;
         m_Counter++;
         // A trial has nothing to lose, and no screens of its own to ask for the second click on.
         if (m_Counter == 1 && UILobby.Current is { Owner.Active: false }) Leave();

@@ -1,3 +1,5 @@
+using System.Text.RegularExpressions;
+
 namespace Game;
 
 /// <summary>What the enter key does to the dialog on top, in every scene: it confirms.</summary>
@@ -42,10 +44,16 @@ public partial class UILobby
         Pointers.Tap(PlaceOn(confirms)!.Value);
     }
 
-    static bool HasPrice(Button button) => button.Owner.GetBelow<PriceTag>() != null
-        || button.Owner.GetAllBelow<Text>().Exists(static text => text.Value.Contains(c_Money));
+    /// <summary>A price stands on it, or in the question that it answers.</summary>
+    static bool HasPrice(Selectable button) => button.Owner.GetBelow<PriceTag>() != null
+        || button.Owner.GetAllBelow<Text>().Exists(static text => text.Value.Contains(c_Money))
+        || IsGolden(button) && button.Owner.Parent?.Parent?.GetAllBelow<Text>().Exists(static text => PriceInWords.IsMatch(text.Value)) == true;
 
-    static bool IsGolden(Button button) => (button.TargetGraphic ?? button.Owner.Get<Graphic>()) is Image { Sprite.Name: c_Golden };
+    /// <summary>As in "花200金币补签这一天吗？".</summary>
+    [GeneratedRegex("[花用要][^，。？]*(钻石|金币).*？", RegexOptions.Singleline)]
+    private static partial Regex PriceInWords { get; }
+
+    static bool IsGolden(Selectable button) => (button.TargetGraphic ?? button.Owner.Get<Graphic>()) is Image { Sprite.Name: c_Golden };
 
     static bool CanReach(Button button) => button.IsInteractable && PlaceOn(button) != null;
 

@@ -73,6 +73,7 @@ public partial class UILobby : Component, IRequestScreen
     protected override void OnCreated()
     {
         s_Current = this;
+        Pointers.HasPrice = HasPrice;
         Initialize(false);
         this.Every(c_ClosedCheckSeconds, c_ClosedCheckSeconds, DestroyLongClosed, real: true);
     }

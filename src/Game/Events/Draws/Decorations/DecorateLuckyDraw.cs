@@ -57,15 +57,22 @@ public class DecorateLuckyDraw : DecorateDrawPage
             (resetCards, m_Diamonds, items) = (answer.resetCards, answer.diamonds, answer.items ?? []);
             Debugger.Log(string.Concat(items.Select(static cell => $"({cell.dropItemID},{cell.count},{cell.hadDrew}), ")));
             UpdateView();
-            m_ResetEffect.SetActive(reset == c_Reset);
-            scope.After(reset == c_Reset ? c_ResetSeconds : 0, () => m_LuckyDraw.InitDrawLayer(items, () => m_ResetEffect.SetActive(false)));
+            // A second press would spend another card before this ring is seen.
+            ShowDealing(reset == c_Reset);
+            scope.After(reset == c_Reset ? c_ResetSeconds : 0, () => m_LuckyDraw.InitDrawLayer(items, () => ShowDealing(false)));
         });
+    }
+
+    void ShowDealing(bool deals)
+    {
+        m_ResetEffect.SetActive(deals);
+        m_Overlay.SetActive(deals);
     }
 
     protected override void OnEnabled()
     {
         m_MessageBox.SetActive(false);
-        m_ResetEffect.SetActive(false);
+        ShowDealing(false);
         Draw();
         RequestInfo(c_Load);
         this.WhileShown().At(UtcTimeStamp.NextDayTimeStampUnix, () =>

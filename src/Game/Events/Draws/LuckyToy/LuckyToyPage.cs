@@ -9,11 +9,6 @@ public abstract class LuckyToyPage : UIEventListener
     public enum Price { Cost, Ticket }
     public enum Promise { Later, WillGetTip }
 
-    /// <summary>
-    /// A press so soon after the page has come into sight was meant for what lay there before: a new skin's button lies where ten draws are paid.
-    /// </summary>
-    const float c_SettleSeconds = .5f;
-
     public UIState<Price> m_SinglePriceType, m_MultiplePriceType;
     public Caption? m_DiscountText;
     public Text m_SinglePriceText, m_MultiplePriceText, m_SingleBtnText, m_MultipleBtnText;
@@ -26,8 +21,6 @@ public abstract class LuckyToyPage : UIEventListener
     public LuckyToyStoreUI? m_StoreUI;
 
     [NonSerialized] public LuckyToyInfo? m_CurTheme;
-
-    double m_ShownAt;
 
     public abstract int HttpIsActivityParam { get; }
 
@@ -63,12 +56,6 @@ public abstract class LuckyToyPage : UIEventListener
     protected abstract LuckyToyInfo? FindTheme();
     protected virtual void OnStoreClosed() { }
 
-    protected override void OnEnabled()
-    {
-        MarkSeen();
-        this.WhileShown().Listen(DressLevelManager.OnHide, MarkSeen);
-    }
-
     protected void ShowTicket(Sprite? ticket)
     {
         foreach (Image icon in m_TicketIcons) icon.Sprite = ticket;
@@ -92,8 +79,6 @@ public abstract class LuckyToyPage : UIEventListener
         m_DiscountText?.Value = m_MultiplePriceType.State == Price.Cost ? theme.DiscountText() : "";
     }
 
-    void MarkSeen() => m_ShownAt = Clock.RealTime;
-
     static Price PriceOf(LuckyToyInfo theme, int draws) => LuckyToyThemes.InReview || theme.ticketCount >= draws ? Price.Ticket : Price.Cost;
 
     /// <summary>A button that is pressed before the servers have told of the machines asks them, once.</summary>
@@ -108,7 +93,6 @@ public abstract class LuckyToyPage : UIEventListener
 
     void PlayForDiamonds(LuckyToyInfo theme, DrawType type, int price)
     {
-        if (Clock.RealTime - m_ShownAt < c_SettleSeconds) return;
         if (LuckyToyThemes.InReview) OpenStoreUI();
         else Pay(theme, type, price);
     }

@@ -7,6 +7,9 @@ public class InGameTeamSummaryNewUI : InGameSummaryUI
 {
     const string c_TakenClick = "83";
 
+    /// <summary>Seconds after the time to answer in which the servers say how it ended. Afterwards the player need not wait for them.</summary>
+    const int c_VerdictSeconds = 5;
+
     public TeamPlayAgainPanelUI m_PlayAgainUI;
     public Button m_PlayAgainBtn;
     public UIPopup m_TeamplayMatchUI;
@@ -28,7 +31,7 @@ public class InGameTeamSummaryNewUI : InGameSummaryUI
     {
         base.ShowNextButton(show);
         m_RightButton?.Owner.SetActive(show && NextIdx > 1);
-        if (Again is not { added2Replay: true }) return;
+        if (Again is not { added2Replay: true } again || UtcTimeStamp.Now > again.replayTime + c_VerdictSeconds) return;
         m_GoBackLobbyButton?.SetActive(false);
         m_ContinueButton?.SetActive(false);
     }
@@ -63,6 +66,7 @@ public class InGameTeamSummaryNewUI : InGameSummaryUI
         {
             m_PlayAgainUI.JoinedGame();
             ShowExits();
+            this.WhileShown().After(again.SecondsLeft + c_VerdictSeconds + 1, ShowExits);
         }, () =>
         {
             Debugger.Log("OnReplayClick onfailed");

@@ -105,16 +105,11 @@ public partial class CustomRoomUI : UIEventListener
         else m_Context?.RemoveOtherPlayer(member.m_RoleID);
     }
 
-    /// <summary>The escape key first closes the guests, which cover the arrow.</summary>
-    public void OnExitClicked()
+    public void OnExitClicked() => UILobby.Ask(Localization.CustomRoomExitTip, () =>
     {
-        if (m_InviteList.IsOpen) m_InviteList.OnExitClick();
-        else UILobby.Ask(Localization.CustomRoomExitTip, () =>
-            {
-                if (m_Context.Alive()) m_Context.ExitCustomRoom();
-                else Opening.After(0, Close);
-            });
-    }
+        if (m_Context.Alive()) m_Context.ExitCustomRoom();
+        else Opening.After(0, Close);
+    });
 
     public void InviteOther(uint[] roleIDs, int[] posIDs, int[] tags, int roomID)
     {
