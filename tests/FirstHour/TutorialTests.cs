@@ -91,6 +91,7 @@ public class TutorialTests : FirstHourTest
     {
         StartTutorial();
         Until("the gift is offered", static () => Scenes.GetAll<GuideRewardUI>().Count > 0, 200);
+        Step();
         // Escape takes it, and doesn't leave without it.
         Type(Key.Escape);
         TakeSkin();

@@ -43,6 +43,26 @@ public class WayBackTests : LobbyTest
         Assert.Equal((space, false), (Lobby.Top, space.Owner.FindBelow("CloseRank") is { Active: true }));
         PressEscape();
         Assert.True(Lobby.InHome);
+
+        UILobbyElement achievements = Open("BattleRoyaleAchievementsUI");
+        Until("they are listed", () => achievements.Owner.GetBelow<BattleRoyaleAchievementsItem>() != null);
+        Press(achievements.Owner.GetBelow<BattleRoyaleAchievementsItem>()!.Owner);
+        Wait(.5);
+        SceneObject detail = achievements.Owner.FindBelow("AchievementDetail")!;
+        Assert.True(detail.Active);
+        PressEscape();
+        Assert.Equal((achievements, false), (Lobby.Top, detail.Active));
+    }
+
+    [Fact]
+    public void Neither_escape_nor_a_press_beside_it_ends_a_countdown_or_reaches_the_room_below()
+    {
+        EnterLobby();
+        UILobbyElement room = Open("MailUI"), count = Open("CustomRoomCountDown");
+        Wait(.5);
+        PressEscape();
+        PressEscape();
+        Assert.Equal((count, true, false), (Lobby.Top, room.Owner.Active, Lobby.CanDismissPopup));
     }
 
     static UILobbyElement Open(string name) => Lobby.Open(Templates.Find(name)!.Get<UILobbyElement>())!;

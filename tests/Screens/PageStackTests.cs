@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Game;
 
@@ -117,6 +118,24 @@ public class PageStackTests : GameTest
         Assert.Equal(1, closed);
         Do("p");
         Assert.True(m_Lobby.CurrentPopup().Alive());
+    }
+
+    [Fact]
+    public void A_page_that_is_opened_again_begins_at_its_top_and_one_that_was_covered_stays_as_it_was_left()
+    {
+        Vector2 top = new(.5f, 1);
+        SceneObject list = new("List", m_Templates["A"].Owner) { Size = new(100) };
+        list.Add(new ScrollRect { Content = new("Content", list) { AnchorMin = top, AnchorMax = top, Pivot = top, Size = new(100, 500) } });
+        Do("A");
+        Step(2);
+        ScrollRect shown = m_Lobby.CurrentPage()!.Owner.GetBelow<ScrollRect>()!;
+        shown.VerticalNormalizedPosition = 0;
+        foreach ((string steps, float place) in new[] { ("p back", 0f), ("B back", 0), ("back A", 1) })
+        {
+            Do(steps);
+            Step(2);
+            Assert.Equal((steps, place), (steps, shown.VerticalNormalizedPosition));
+        }
     }
 
     [Fact]

@@ -266,7 +266,7 @@ public abstract class PlayingTest : GameTest
         Until($"{name} can be pressed", () => (thing = inside == null ? Scenes.Find(name) : inside.FindBelow(name)) is { Active: true }
             && thing.Get<Selectable>() is { IsInteractable: true });
         // What is just coming in moves; and who pays reads first what for.
-        Wait(Pointers.HasPrice?.Invoke(thing!.Get<Selectable>()!) == true ? 1.2 : .4);
+        Wait(Pointers.HasPrice?.Invoke(thing!.Get<Selectable>()!) == true ? 1.25 : .45);
         // A press waits for a request that is out, and tests look at once for what it did; so none may be out, and no timer may start one under the finger.
         Until("nothing waits", static () => !ScreenStage.IsWaitingForServers && UILobby.Current?.m_WaitInst is not { Owner.Active: true });
         Press(thing!, frame: 0);

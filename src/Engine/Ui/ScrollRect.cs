@@ -10,6 +10,7 @@ namespace Engine;
 public partial class ScrollRect : Component, IDragBegin, IDrag, IDragEnd, IScroll
 {
     Vector2 m_Velocity, m_ShownAt, m_ShownSize, m_ShownView;
+    Vector2? m_Start;
 
     public SceneObject? Content;
 
@@ -55,8 +56,16 @@ public partial class ScrollRect : Component, IDragBegin, IDrag, IDragEnd, IScrol
 
     public virtual void StopMovement() => m_Velocity = m_WheelRest = Vector2.Zero;
 
+    /// <summary>Stands as it did when it was first shown, whatever was moving it.</summary>
+    public virtual void JumpToStart()
+    {
+        StopMovement();
+        if (m_Start is { } start && Content.Alive()) Move(start - Content.AnchoredPosition);
+    }
+
     protected override void OnEnabled()
     {
+        m_Start ??= Content?.AnchoredPosition;
         HorizontalBar?.ValueChanged.Add(OnHorizontalBar, this);
         VerticalBar?.ValueChanged.Add(OnVerticalBar, this);
         m_ShownAt = new Vector2(float.NaN);

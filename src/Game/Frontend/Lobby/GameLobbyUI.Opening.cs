@@ -33,7 +33,7 @@ public partial class GameLobbyUI
         ValidateLocalOwned();
         this.Every(5, 30, TimerHeartbeat);
         this.Every(1, 1, CheckUIStatus);
-        this.WhileShown().Poll(5, c_ContestInterval, ChechUnionMatchState);
+        new UIScope(this).Poll(5, c_ContestInterval, ChechUnionMatchState);
         StatisticsReport.Inst?.LossStat("GameLobbyUI");
         StatisticsReport.Inst?.ActiveStat("GameLobbyUI");
         TryShowNoviceImproves();

@@ -33,7 +33,7 @@ public partial class UIDataScrollView : UIDataView
 
     readonly CommonDataCollection m_Args = new();
     bool m_Requesting, m_Renewing;
-    int m_SettledFrame, m_ScrolledFrame = -1;
+    int m_SettledFrame;
     double? m_FailedAt;
 
     public CommonDataCollection Args => m_Args;
@@ -121,18 +121,11 @@ public partial class UIDataScrollView : UIDataView
 
     public void ScrollToItem(int index, bool tween, float offset = 0)
     {
-        m_ScrolledFrame = Clock.FrameCount;
         if (m_ItemSizes.Count == 0) m_ScrollRect.ScrollToItem(index, tween);
         else m_ScrollRect.ScrollToPos(-(Lead + LineStart(index) + offset) * m_ScrollRect.Sign(), tween);
     }
 
     public bool CheckReachedEnd() => m_ScrollRect.ContentSize - m_ScrollRect.Scrolled < m_ScrollRect.ViewSize * m_ViewEndThreshold;
-
-    /// <summary>Begins at its start, unless its page, which is told first, has just scrolled it.</summary>
-    public override void OnEnterUI(int param)
-    {
-        if (m_EnterMode == EnterMode.ResetContentPosition && m_ScrolledFrame != Clock.FrameCount) ResetContentPosition();
-    }
 
     protected override void TakePage(int start, ArrayWrapper rows) => AddItems(rows);
 

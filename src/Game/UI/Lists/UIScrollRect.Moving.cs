@@ -38,8 +38,7 @@ public partial class UIScrollRect
         });
     }
 
-    /// <summary>Stands at its start at once, whatever was moving it.</summary>
-    public void JumpToStart()
+    public override void JumpToStart()
     {
         this.StopRoutines();
         MoveTo(0, tween: false);

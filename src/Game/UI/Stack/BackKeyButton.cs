@@ -12,17 +12,19 @@ public class BackKeyButton : Component
     internal Button? Button => Running && Owner.GetAbove<Button>() is { IsInteractable: true } button ? button : null;
 
     /// <summary>What lies on a screen goes first: its button stands deeper than the screen's arrow.</summary>
-    internal int Depth
+    internal int Depth => PathTo(Owner).Count;
+
+    /// <summary>Something lies over it that takes the press. What just fades in isn't met by a press yet, but not covered either.</summary>
+    internal bool IsCovered => UILobby.PlaceOn(Button!) == null && Canvas.Of(Owner) != null
+        && Pointers.Find(UILobby.Middle(Button!)) is { } met && IsDrawnLater(PathTo(met), PathTo(Button!.Owner));
+
+    static bool IsDrawnLater(List<int> path, List<int> other)
     {
-        get
-        {
-            int depth = 0;
-            for (SceneObject? at = Owner; at != null; at = at.Parent) depth++;
-            return depth;
-        }
+        int common = 0;
+        while (common < Math.Min(path.Count, other.Count) && path[common] == other[common]) common++;
+        return common < path.Count && (common == other.Count || path[common] > other[common]);
     }
 
-    /// <summary>Something of the same screen lies over it, or anything over one that stands in the scene. A screen that still fades in isn't covered.</summary>
-    internal bool IsCovered => UILobby.PlaceOn(Button!) == null
-        && (Screen == null || Pointers.Find(UILobby.Middle(Button!))?.IsBelow(Screen.Owner) == true);
+    /// <summary>From the scene's root down, the place among the siblings.</summary>
+    static List<int> PathTo(SceneObject thing) => thing.Parent == null ? [] : [.. PathTo(thing.Parent), thing.SiblingIndex];
 }

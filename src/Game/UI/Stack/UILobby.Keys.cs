@@ -51,7 +51,7 @@ public partial class UILobby
 
     /// <summary>As in "花200金币补签这一天吗？".</summary>
     [GeneratedRegex("[花用要][^，。？]*(钻石|金币).*？", RegexOptions.Singleline)]
-    private static partial Regex PriceInWords { get; }
+    static partial Regex PriceInWords { get; }
 
     static bool IsGolden(Selectable button) => (button.TargetGraphic ?? button.Owner.Get<Graphic>()) is Image { Sprite.Name: c_Golden };
 

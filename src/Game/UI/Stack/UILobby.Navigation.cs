@@ -47,7 +47,7 @@ public partial class UILobby
         SetActive(m_ButtonBack, true);
         HideAll();
         m_CurrentPopup = null;
-        instance.BeginOpening();
+        instance.BeginVisit();
         SetActive(instance.Owner, true);
         (m_CurrentPage, m_CurrentPageName) = (instance, instance.Owner.Name);
         Enter(instance, defaultParam);
@@ -65,7 +65,7 @@ public partial class UILobby
         if (instance == null || instance == m_CurrentPopup) return;
         LeaveCurrent();
         PushState();
-        instance.BeginOpening();
+        instance.BeginVisit();
         SetActive(instance.Owner, true);
         SiblingOrder.SetAsLastSibling(instance.Owner);
         m_CurrentPopup = instance;
@@ -132,7 +132,7 @@ public partial class UILobby
         List<UILobbyElement> closing = [];
         Collect(m_CurrentPage, m_CurrentPopup);
         while (m_StateStack.TryPop(out State? state)) Collect(state.current_page, state.current_popup);
-        foreach (UILobbyElement element in closing) element.DisableUI();
+        foreach (UILobbyElement element in closing.OrderBy(element => element != m_CurrentPopup)) element.DisableUI();
         HideAll();
         (m_CurrentPageName, m_CurrentPopup, m_CurrentPage) = (null, null, null);
         SetActive(m_Home, true);

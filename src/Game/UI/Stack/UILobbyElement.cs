@@ -26,6 +26,14 @@ public abstract class UILobbyElement : Component
     public virtual void GoBack() { }
     public virtual void GoHome() { }
 
+    /// <summary>All that scrolls on it begins at its start, where the newest and the claimable stand. One that was only covered stays as it was left.</summary>
+    internal void BeginVisit()
+    {
+        BeginOpening();
+        foreach (ScrollRect scroll in Owner.GetAllBelow<ScrollRect>(inactiveToo: true))
+            if (scroll is not UIScrollRect { m_DataScrollView.m_EnterMode: LightUI.UIDataView.EnterMode.KeepState }) scroll.JumpToStart();
+    }
+
     /// <summary>One that is opened again without having been closed begins anew too.</summary>
     internal void BeginOpening()
     {

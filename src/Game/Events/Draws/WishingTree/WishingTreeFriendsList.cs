@@ -19,6 +19,7 @@ public class WishingTreeFriendsList : Component
 
     public void ShowUI()
     {
+        m_input.SetSilently("");
         RefreshFriends();
         this.WhileShown().SendNoWait(new HttpRequestWishingTreeMyRank(), answer => myRank.Value = $"{answer.myRank}");
     }

@@ -50,6 +50,9 @@ public class MarqueeChannel : Component
     protected override void OnCreated() => m_PlaceAtHome = Owner.AnchoredPosition.Y;
     protected override void OnEnabled() => this.WhileShown().Every(0, c_Interval, UpdateQueue);
 
+    /// <summary>A line that a trial has interrupted would stand still afterwards, and let no other come.</summary>
+    protected override void OnDisabled() => Clear();
+
     void UpdateQueue()
     {
         if (!Displaying && m_MarqueeQueue.Count > 0 && MarqueeManager.IsShow && !GiftBroadcastContext.HasGiftBroadcast)

@@ -15,7 +15,7 @@ public class SkinExpireConfirm_UI : Component, IExample
         CloseNow();
     }
 
-    protected override void OnStart()
+    protected override void OnEnabled()
     {
         UpdateForTimeCount();
         this.WhileShown().Every(1, 1, UpdateForTimeCount);
