@@ -5,16 +5,24 @@ namespace Tests;
 
 public partial class OnlineSceneTests
 {
-    public static MatrixTheoryData<string, bool, bool> Huds =>
-        new(GameMode.All.Where(static mode => mode.Scene is not ("" or "SingleFree" or "Infinite" or "Trial")).Select(static mode => mode.Title), [false, true], [false, true]);
+    public enum Part { Player, Ghost, Spectator }
+
+    public static IEnumerable<TheoryDataRow<string, Part, bool>> Huds =>
+        from mode in GameMode.All
+        where mode.Scene is not ("" or "SingleFree" or "Infinite" or "Trial")
+        from part in Enum.GetValues<Part>()
+        where part != Part.Ghost || mode.Has(Trait.Ghosts)
+        from leftHanded in new[] { false, true }
+        select new TheoryDataRow<string, Part, bool>(mode.Title, part, leftHanded);
 
     [Theory]
     [MemberData(nameof(Huds))]
-    public void What_stands_beside_the_arena_never_meets(string title, bool watches, bool leftHanded)
+    public void What_stands_beside_the_arena_never_meets(string title, Part part, bool leftHanded)
     {
         GameMode mode = GameMode.All.Find(mode => mode.Title == title)!;
         GameSettings.Inst.HandStatus = leftHanded;
-        Open(mode.PlayMode, mode.HasTeams ? "team" : "", mode.Scene, watches, mode.SpecialType);
+        Open(mode.PlayMode, mode.HasTeams ? "team" : "", mode.Scene, watches: part == Part.Spectator, mode.SpecialType);
+        if (part == Part.Ghost) Tell(new RpcNameSync { names = [Name(Own, team: 1, Survival.Ghost)] });
         InGameUI.Inst!.m_Black.Owner.SetActive(false);
         HudLooks.AssertApart(InGameUI.Inst.Owner, Device, () =>
         {

@@ -57,14 +57,14 @@ static class HudLooks
 
     static string Where(SceneObject thing) => $"{thing.Parent!.Name}/{thing.Name}";
 
-    /// <summary>Whatever holds on to a side.</summary>
+    /// <summary>Whatever holds on to an edge.</summary>
     static void Collect(SceneObject container, List<(SceneObject, List<Box>)> things)
     {
         foreach (SceneObject child in container.Children)
         {
             if (!child.Active || child.Get<CanvasGroup>() is { Alpha: 0 }) continue;
             if (child.AnchorMin.X == 0 && child.AnchorMax.X == 1) Collect(child, things);
-            else if (child.AnchorMin.X == child.AnchorMax.X && child.AnchorMin.X is 0 or 1)
+            else if (child.AnchorMin != new Vector2(.5f) || child.AnchorMax != new Vector2(.5f))
             {
                 List<Box> boxes = [.. child.GetAllBelow<Graphic>().Where(IsSeen).Select(static graphic => Box.Of(graphic.Owner))];
                 if (boxes.Count > 0) things.Add((child, boxes));
