@@ -34,7 +34,9 @@ static class Shots
         // Who founds a guild has left one for good, and would have no pages of it to show.
         foreach (string view in Stage.Views(options.Names).OrderBy(static view => view.StartsWith(nameof(CreateUnionSystemUI), StringComparison.Ordinal)))
         {
-            ScreenStage stage = ScreenStage.Show(view, player);
+            // A match server leads its players back to the match that they left.
+            string? match = ScreenStage.MatchOf(view);
+            ScreenStage stage = ScreenStage.Show(view, match == null ? player : $"stage {match}");
             for (int frame = 0; stage.Screen == null && frame < c_LongestOpening; frame++) Step(1);
             if (stage.Screen == null)
             {
@@ -47,7 +49,7 @@ static class Shots
                 files.Add(Save(device, Path.Combine(options.Shots!, view + ".png")));
             }
             // A state may have changed what the client knows of the player; logging in again forgets it.
-            player = view.Contains('.') ? "stage" : null;
+            player = view.Contains('.') || match != null ? "stage" : null;
             Stage.Clear();
             device.Present();
         }

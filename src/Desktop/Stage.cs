@@ -32,5 +32,9 @@ static class Stage
 
     public static void Edit(string editor) => EditorStage.Open(editor);
 
-    public static void Clear() => Scenes.Replace("Nothing");
+    public static void Clear()
+    {
+        GameNetManager.Inst?.Disconnect();
+        Scenes.Replace("Nothing");
+    }
 }

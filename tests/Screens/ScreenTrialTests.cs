@@ -28,6 +28,8 @@ public class ScreenTrialTests : PlayingTest
     [InlineData(0, """<Text text="好" /><Text text="很好" at="0 100" />""", null)]
     [InlineData(0, """<Text text="还剩{0}天" />""", "nobody filled")]
     [InlineData(0, """<Text text="上面的字" /><Text text="下面的字" at="20 10" />""", "overlap")]
+    [InlineData(0, """<Text text="下面的字" /><Image sprite="star" size="96 96" />""", "covers a part")]
+    [InlineData(0, """<Text text="好" at="0 -200" /><Image sprite="key" size="288 288" />""", "key-large is finer")]
     [InlineData(0, """<Text text="外面的字" at="940 0" />""", "leaves the screen")]
     [InlineData(0, """<Text text="小字" font="12" />""", "letters of 12")]
     [InlineData(0, """<Button text="按" />""", "does nothing")]

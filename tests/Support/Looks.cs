@@ -16,9 +16,10 @@ static partial class Looks
     /// <summary>A picture of this height between two texts is a panel, which hides the lower one.</summary>
     const float c_SmallestPanel = 160;
 
-    static readonly (int, int)[] s_Shapes = [(1920, 886), (1920, 1440), (1920, 1080)];
+    /// <summary>The widest, the highest, a maximised window under a title bar, and a full screen.</summary>
+    static readonly (int, int)[] s_Shapes = [(1920, 886), (1920, 1440), (1920, 1000), (1920, 1080)];
 
-    /// <summary>Looks at three shapes of the screen, each time after <paramref name="settle"/>.</summary>
+    /// <summary>Looks at four shapes of the screen, each time after <paramref name="settle"/>.</summary>
     public static void AssertRight(SceneObject screen, SilentDevice device, Action settle)
     {
         List<string> faults = Faults(screen, device, settle);
@@ -82,6 +83,7 @@ static partial class Looks
                 if (!drawn[lower.Index..upper.Index].Exists(between => IsPanel(between) && between.Owner.Contains(shared.Middle)))
                     yield return $"{Named(lower.Text)} and {Named(upper.Text)} overlap";
             }
+        foreach (string fault in PictureFaults(drawn, lines)) yield return fault;
     }
 
     static IEnumerable<string> ButtonFaults(SceneObject screen, bool overlays)

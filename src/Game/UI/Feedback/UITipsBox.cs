@@ -28,7 +28,21 @@ public class UITipsBox : Component, IExample
         if (m_Items.Count > 0 && m_Items[0].GetBelow<Text>()?.Value == msg) Remove(0);
         while (m_Items.Count > 0 && m_Items.Count >= m_MaxCount) Remove(m_Items.Count - 1);
         m_Items.Insert(0, item);
+        if (UILobby.Current?.Top?.Owner.GetBelow<Lettering>() is { } title) StepAside(item, title);
         for (int i = 0; i < m_Items.Count; i++) m_Items[i].AnchoredPosition = m_Items[i].AnchoredPosition with { Y = i * m_ItemOffset };
+    }
+
+    /// <summary>A line goes to the left of a lettered title that reaches up to it.</summary>
+    static void StepAside(SceneObject line, Lettering title)
+    {
+        // The title may still be growing.
+        const float Gap = 72;
+        if (title.Layout.Lines is not [var first, ..]) return;
+        SceneObject place = title.Owner;
+        Vector2 corner = line.ToScene(line.Corner), end = line.ToScene(line.Corner + line.Size), titleCorner = place.ToScene(place.Corner + new Vector2(first.Left, 0)),
+            titleEnd = place.ToScene(place.Corner + new Vector2(first.Left + first.Width, place.Size.Y));
+        if (corner.Y < titleEnd.Y && end.Y > titleCorner.Y && corner.X < titleEnd.X && end.X > titleCorner.X)
+            line.AnchoredPosition += new Vector2(titleCorner.X - Gap - end.X, 0);
     }
 
     void IExample.ShowExample()

@@ -70,6 +70,9 @@ public sealed class ScreenStage : Component
             ?? LocalResources.ResourcePrefabs.Find(row => row.Name == name)?.ModuleType.ToString();
     }
 
+    /// <summary>The match over which a panel of the HUD is shown; null for any other view.</summary>
+    public static string? MatchOf(string view) => Templates.Find(Split(view).Template)?.Get<IHudExample>()?.Match;
+
     /// <summary>A view whose data is made up, or whose buttons write files, is only to be looked at.</summary>
     public static bool IsMadeUp(string view) => Split(view) is var (name, state)
         && (Templates.Find(name)?.Get<DeskTool>() != null || StatesOf(Templates.Find(name)).Any(each => each.Name == state && each.MadeUp));

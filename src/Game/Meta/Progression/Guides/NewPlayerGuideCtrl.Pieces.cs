@@ -66,7 +66,12 @@ public partial class NewPlayerGuideCtrl
 
     static SceneObject? Place(SceneObject? piece, Vector3 at, Vector3 scale)
     {
-        if (piece != null) (piece.Scale, piece.AnchoredPosition) = (scale, at.AsVector2());
+        if (piece == null) return null;
+        (piece.Scale, piece.AnchoredPosition) = (scale, at.AsVector2());
+        // What points at a button near the lower edge would be cut off. Higher up it stands beside the words.
+        if (Canvas.Of(piece)?.Owner is not { } screen) return piece;
+        float below = screen.ToScene(screen.Corner).Y - piece.ToScene(piece.Corner).Y;
+        if (below > 0) piece.AnchoredPosition += new Vector2(2 * below, below);
         return piece;
     }
 
