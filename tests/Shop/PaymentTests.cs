@@ -58,6 +58,18 @@ public class PaymentTests : PlayingTest
     }
 
     [Fact]
+    public void A_purchase_is_told_also_to_who_turns_to_another_before_it_arrives()
+    {
+        Order();
+        Press("PhonePay");
+        Wait(1.2);
+        Order();
+        Press("PhoneCancel");
+        Wait(3);
+        Assert.Equal([c_Doubled], m_Delivered);
+    }
+
+    [Fact]
     public void A_price_that_changes_at_the_till_is_not_paid()
     {
         Order();

@@ -72,7 +72,7 @@ public static class PaymentUtility
     {
         if (GameHttpManager.Inst is not { } servers) return;
         // The wait for an earlier purchase must not take this one's delivery for its own.
-        RechargeRecordQuerier.Existing?.StopQuery();
+        RechargeRecordQuerier.Existing?.GiveWay();
         ModuleType module = LocalResources.GoodsTable.Find(goodsID)?.ModuleType ?? 0;
         BaseAdapter shop = AndroidSDKAdapter.Adapter;
         m_Ordering = true;

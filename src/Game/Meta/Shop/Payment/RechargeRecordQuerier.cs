@@ -80,6 +80,14 @@ public class RechargeRecordQuerier : Component, IExample
         if (HangWidgetGiftsInfo != null) RefreshHangWidgetGiftsInfo();
     }
 
+    /// <summary>Ends the query for another purchase, with a last question: what has arrived by now is told.</summary>
+    public void GiveWay()
+    {
+        VoidCallback? lastTry = Querying ? m_LastTry : null;
+        StopQuery();
+        lastTry.Raise();
+    }
+
     public void StopQuery()
     {
         m_Poll = null;
