@@ -21,6 +21,7 @@ public abstract class PTokenOfferReceipt : CommonRewardPopupUI
     public Text m_ReceiveProgress;
 
     readonly Queue<ItemInfo> m_ReceivedList = [];
+    Presentation? m_Presentation;
     int m_AwardCountMax;
     bool m_Receiving;
     float m_Pause;
@@ -57,6 +58,8 @@ public abstract class PTokenOfferReceipt : CommonRewardPopupUI
         ClearItems();
         m_BatchEnable = m_Receiving = true;
         m_AwardCountMax = total;
+        // The offer leads away while awards still come.
+        m_Presentation = Opening.Present([]);
         m_Pause = 0;
         m_Buttons.SetActive(false);
     }
@@ -64,6 +67,7 @@ public abstract class PTokenOfferReceipt : CommonRewardPopupUI
     protected void Enqueue(ItemInfo[] batch)
     {
         Array.ForEach(batch, m_ReceivedList.Enqueue);
+        m_Presentation?.Add(batch);
         m_AwardCountMax = Math.Max(m_AwardCountMax, m_Items.Count + m_ReceivedList.Count);
     }
 
@@ -84,7 +88,9 @@ public abstract class PTokenOfferReceipt : CommonRewardPopupUI
 
     void ShowNext()
     {
-        AddDropItem(m_ReceivedList.Dequeue());
+        ItemInfo next = m_ReceivedList.Dequeue();
+        AddDropItem(next);
+        m_Presentation?.Shown(next);
         m_ReceiveProgress.Value = $"{m_Items.Count}/{m_AwardCountMax}";
         // Once the row has grown by the new tile.
         this.DrawSoon(ShowNewest);

@@ -95,11 +95,17 @@ public class SixSkinStore : Component
         if (skin.Quality >= 0 && skin.Quality < m_skinQualityColor.Count) m_txtSkinName.Color = m_skinQualityColor[skin.Quality];
     }
 
-    /// <summary>Keeps presses off for a while; a payment that is cancelled tells nobody.</summary>
+    /// <summary>Keeps presses off until the payment is over; one that is cancelled tells nobody.</summary>
     void Cover()
     {
         m_Mark.SetActive(true);
-        this.RenewScope().After(c_CoverSeconds, () => m_Mark.SetActive(false));
+        UIScope cover = this.RenewScope();
+        cover.After(c_CoverSeconds, () => m_Mark.SetActive(false));
+        cover.Every(1, .5f, () =>
+        {
+            bool isAtWork = GameHttpManager.Inst is { IsIdle: false } || RechargeRecordQuerier.Existing is { m_Waiting.Active: true };
+            if (!isAtWork && UILobby.Current?.Top is { } top && Owner.IsBelow(top.Owner)) m_Mark.SetActive(false);
+        });
     }
 
     /// <summary>Draws for a player who has left the store while the payment was under way.</summary>
