@@ -100,7 +100,7 @@ public partial class PlantationMainUI
         ConfirmCtrl.Inst.ShowConfirmUI(ConfirmType.HomelandPlantExpandUI, next, Opening.Guard(() =>
         {
             m_Extension.State = Sign.Opening;
-            Opening.After(c_OpeningSeconds, RefreshExpandPlantation);
+            Opening.After(c_OpeningSeconds, Opening.Finally(RefreshExpandPlantation).Invoke);
         }), null);
     }
 

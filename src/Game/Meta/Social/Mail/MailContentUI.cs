@@ -65,7 +65,7 @@ public class MailContentUI : UIEventListener
     void Collect(MailInfo mail, VoidCallback? onCollected) =>
         Opening.Claim(give => ChangeMailStatus(MailStatus.ReadClaimed, mail.mailID, mail.typeID, answer => give(answer.items)), onCollected);
 
-    void CollectAndDelete(MailInfo mail) => Collect(mail, m_RefreshFun + (() => Opening.After(c_DeleteDelay, () => Delete(mail))));
+    void CollectAndDelete(MailInfo mail) => Collect(mail, m_RefreshFun + (() => Opening.After(c_DeleteDelay, Opening.Finally(() => Delete(mail)).Invoke)));
 
     static void Delete(MailInfo mail) => ChangeMailStatus(MailStatus.Deleted, mail.mailID, mail.typeID);
 }

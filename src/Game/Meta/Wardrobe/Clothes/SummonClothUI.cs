@@ -24,9 +24,6 @@ public class SummonClothUI : UIEventListener, IExample
 
     int m_ClothID;
 
-    /// <summary>The cloth that is the player's, but hasn't been presented yet; 0 for none.</summary>
-    int m_Summoned;
-
     /// <param name="template">Null for the page that all share.</param>
     /// <param name="clothID">The star to summon.</param>
     public static SummonClothUI? Show(SummonClothUI? template, int clothID)
@@ -65,9 +62,11 @@ public class SummonClothUI : UIEventListener, IExample
         VoidCallback failed = opening.Guard(() => m_Mask.SetActive(false));
         GameHttpManager.Inst?.Send(new HttpRequestBuyCloth { clothID = cloth }, _ => LocalPlayerDatabase.RefreshAssetsInfo(() =>
         {
-            m_Summoned = cloth;
-            if (opening.Ended) Present();
-            else Whirl();
+            VoidCallback present = opening.Finally(() => Present(cloth));
+            if (opening.Ended) return;
+            SoundManager.PlayOnce(m_RollSound);
+            m_Anim.Play(nameof(SummonClothUI));
+            opening.After(c_WhirlSeconds, present.Invoke);
         }, failed), null, failed);
     }
 
@@ -75,24 +74,9 @@ public class SummonClothUI : UIEventListener, IExample
 
     public override void OnEnterUI(int param) => onSummonClothCallBack = null;
 
-    /// <summary>Who leaves during the whirl is shown the cloth at once.</summary>
-    public override void OnExitUI()
+    void Present(int cloth)
     {
-        if (m_Summoned != 0) UILobby.Current?.After(0, Present);
-    }
-
-    void Whirl()
-    {
-        SoundManager.PlayOnce(m_RollSound);
-        m_Anim.Play(nameof(SummonClothUI));
-        Opening.After(c_WhirlSeconds, Present);
-    }
-
-    void Present()
-    {
-        int cloth = m_Summoned;
         VoidCallback? presented = onSummonClothCallBack;
-        m_Summoned = 0;
         GainNewClothUI.Show(null, cloth, GainNewClothUI.SummonType.None, () =>
         {
             GoBack();
