@@ -121,6 +121,8 @@ public sealed class BackendServer : IDisposable
         KestrelServer server = new(Options.Create(options),
             new SocketTransportFactory(Options.Create(transport), NullLoggerFactory.Instance), NullLoggerFactory.Instance);
         await server.StartAsync(new Site(Address, world, Faults, updates), CancellationToken.None);
+        // How a save is written is compiled by now, and not while the first player waits for the login.
+        _ = Game.Json.Write(new Account()) + Game.Json.Write(new WorldState());
         return server;
     }
 
