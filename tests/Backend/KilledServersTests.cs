@@ -7,22 +7,24 @@ using LightNet;
 
 namespace Tests;
 
-/// <summary>Two players pay, draw, give and found guilds while their servers are killed, or have no room left on the disk.</summary>
+/// <summary>Two players pay, draw, give, talk, found guilds and buy tickets for the contest while their servers are killed, or have no room left on the disk.</summary>
 public class KilledServersTests : GameTest
 {
     /// <summary>KILLS=300 takes some minutes.</summary>
     static readonly int s_Kills = int.TryParse(Environment.GetEnvironmentVariable("KILLS"), out int kills) ? kills : 6;
 
-    const int c_KillsAWorld = 20, c_Sixty = 100001, c_Packet = 700001, c_PacketDiamonds = 100, c_Capsules = 1, c_Rose = 1, c_RosePrice = 10, c_DrawPrice = 30, c_MostBills = 8;
+    const int c_KillsAWorld = 20, c_Sixty = 100001, c_Packet = 700001, c_PacketDiamonds = 100, c_Capsules = 1, c_Rose = 1, c_RosePrice = 10, c_DrawPrice = 30, c_MostBills = 8,
+        c_Tickets = 10, c_Channel = 1, c_MostLines = 25;
     static readonly string[] s_Names = ["ann", "ben"];
 
     /// <summary>All that the players own and have done together, from both sides where there are two.</summary>
     readonly record struct Books(int Diamonds = 0, int Paid = 0, int Orders = 0, int Guilds = 0, int Members = 0, int Capsules = 0, int Draws = 0,
-        int Packets = 0, int Sent = 0, int Opened = 0, int Given = 0, int Received = 0)
+        int Packets = 0, int Sent = 0, int Opened = 0, int Given = 0, int Received = 0, int Tickets = 0, int Lines = 0, int Letters = 0)
     {
         public static Books operator +(Books one, Books other) => new(one.Diamonds + other.Diamonds, one.Paid + other.Paid, one.Orders + other.Orders,
             one.Guilds + other.Guilds, one.Members + other.Members, one.Capsules + other.Capsules, one.Draws + other.Draws, one.Packets + other.Packets,
-            one.Sent + other.Sent, one.Opened + other.Opened, one.Given + other.Given, one.Received + other.Received);
+            one.Sent + other.Sent, one.Opened + other.Opened, one.Given + other.Given, one.Received + other.Received,
+            one.Tickets + other.Tickets, one.Lines + other.Lines, one.Letters + other.Letters);
 
         public static Books Read()
         {
@@ -34,7 +36,9 @@ public class KilledServersTests : GameTest
                 players.Count(player => player.info.curUnionID != 0), players.Sum(static player => Count(player, nameof(LuckyToys), LuckyToys.Capsules)),
                 players.Sum(static player => Count(player, $"{nameof(LuckyToys)} {c_Capsules}", "draws")), packets.Sum(static packet => packet.left.Sum()),
                 packets.Count(static packet => packet.sentAt != 0), packets.Sum(static packet => packet.taken.Count),
-                players.Sum(static player => player.info.totalGiftValue), players.Sum(static player => player.info.totalReceiveGiftCount));
+                players.Sum(static player => player.info.totalGiftValue), players.Sum(static player => player.info.totalReceiveGiftCount),
+                players.Sum(static player => player.contest.tickets), save.world.said.Count(static line => line.channel == c_Channel),
+                players.Sum(static player => player.waitingChat.Count));
         }
 
         static int Count(Account player, string run, string what) => player.events.GetValueOrDefault(run)?.Count(what) ?? 0;
@@ -47,7 +51,11 @@ public class KilledServersTests : GameTest
     readonly Queue<(string Path, Books Brings)> m_Bills = [];
     readonly Queue<string> m_Packets = [];
     ServerProcess m_Servers;
+    Books m_Books;
     int m_Guilds;
+
+    /// <summary>The first player speaks in a channel, and writes to the second.</summary>
+    BareLink? m_Channel, m_Writer, m_Reader;
 
     [Fact]
     public void Whatever_a_kill_interrupts_is_done_once_or_not_at_all()
@@ -56,24 +64,26 @@ public class KilledServersTests : GameTest
         for (int kill = 0; kill < s_Kills; kill++)
         {
             if (kill % c_KillsAWorld == 0) BeginWorld();
-            Books books = Books.Read(), change = default;
+            Books change = default;
+            m_Books = Books.Read();
             using (m_Servers = new ServerProcess(Files.Data))
             {
                 LogIn();
+                OpenChat();
                 using Timer end = new(_ => m_Servers.Kill(), null, m_Random.Next(5, 250), Timeout.Infinite);
                 try
                 {
                     while (true)
                     {
-                        if (Act(out change)) books += change;
+                        if (Act(out change)) m_Books += change;
                         answered++;
                     }
                 }
                 catch (Exception error) when (error is HttpRequestException or IOException) { }
             }
             Books left = Books.Read();
-            if (left == books + change) whole++;
-            else Assert.True(left == books, $"Kill {kill}, during {change}: {books} has become {left}");
+            if (left == m_Books + change) whole++;
+            else Assert.True(left == m_Books, $"Kill {kill}, during {change}: {m_Books} has become {left}");
         }
         TestContext.Current.TestOutputHelper!.WriteLine($"{s_Kills} kills, {answered} answers; what was interrupted was done {whole} times");
     }
@@ -83,15 +93,15 @@ public class KilledServersTests : GameTest
     {
         if (OperatingSystem.IsWindows()) return;
         BeginWorld();
-        Books books = Books.Read();
+        m_Books = Books.Read();
         int refused = 0, longest = (int)new FileInfo(Files.Place("servers/save.json")).Length + 3000;
         using (m_Servers = new ServerProcess(Files.Data, longest))
         {
             LogIn();
             for (int i = 0; i < 300; i++)
-                if (Act(out Books change)) books += change;
+                if (Act(out Books change)) m_Books += change;
                 else if (m_Problem == Problem.StorageFault) refused++;
-            Assert.Equal(books, Books.Read());
+            Assert.Equal(m_Books, Books.Read());
         }
         Assert.InRange(refused, 1, 299);
         Assert.Empty(Directory.GetFiles(Files.Place("servers"), "*.new"));
@@ -106,7 +116,7 @@ public class KilledServersTests : GameTest
         int me = m_Random.Next(2);
         uint other = m_Players[1 - me].roleID;
         m_Problem = 0;
-        switch (m_Random.Next(9))
+        switch (m_Random.Next(m_Channel == null ? 10 : 13))
         {
             // A player has no more than twenty orders open.
             case 0 or 1 when m_Bills.Count < c_MostBills:
@@ -143,6 +153,33 @@ public class KilledServersTests : GameTest
                 if (m_Problem != Problem.InGuildAlready) return false;
                 change = new(Guilds: -1, Members: -1);
                 return Ask(me, new HttpRequestQuitUnion());
+            case 8 when m_Books.Tickets == 0:
+                change = new(Diamonds: -c_Tickets, Tickets: c_Tickets);
+                return Ask(0, new HttpRequestBuySupportTicket { amount = c_Tickets });
+            case 8:
+                // There is no such guild, so they are paid back.
+                change = new(Diamonds: c_Tickets, Tickets: -c_Tickets);
+                return Ask(0, new HttpRequestUnionMatchGamble { amount = c_Tickets });
+            case 10 when m_Books.Lines < c_MostLines:
+                change = new(Lines: 1);
+                string text = $"{m_Books.Lines}";
+                m_Channel!.Send(new CmdRelayChatChannelForward { data = text });
+                Await<RpcRelayChatChannelReceive>(m_Channel, line => line.data == text);
+                return true;
+            case 11:
+                change = new(Letters: 1);
+                m_Reader!.Records.Clear();
+                m_Writer!.Send(new CmdRelayChatPeerForward { roleID = m_Players[1].roleID, data = "嗯" });
+                Await<RpcRelayChatPeerPend>(m_Reader);
+                return true;
+            case 12:
+                change = new(Letters: -m_Books.Letters);
+                // The second time says that they lie on the player's disk. The request only tells when that was heard.
+                for (int i = 0; i < 2; i++) m_Reader!.Send(new CmdRelayChatPeerPull());
+                m_Reader!.Records.Clear();
+                m_Reader.Send(new CmdTcpHttpUrl { url = "", msg = "" });
+                Await<RpcTcpHttpUrl>(m_Reader);
+                return true;
             default:
                 change = new(Diamonds: -c_DrawPrice, Capsules: 1, Draws: 1);
                 return Ask(me, new HttpRequestPlayLuckyToy { luckyToyID = c_Capsules, drawType = (int)DrawType.Single });
@@ -189,6 +226,40 @@ public class KilledServersTests : GameTest
             m_Players[i] = Send(new HttpRequestLogin { openID = s_Names[i] });
             Assert.Equal((0, ClientNeeds.FirstRoleID + (uint)i), (m_Players[i].errorCode, m_Players[i].roleID));
         }
+    }
+
+    void OpenChat()
+    {
+        foreach (BareLink? old in new[] { m_Channel, m_Writer, m_Reader }) old?.Owner.Destroy();
+        Ask(0, new HttpRequestIRCChannelServer { channelMaskID = c_Channel }, out HttpResponseIRCChannelServer channel);
+        m_Channel = Open(channel.ip, channel.port, new CmdRelayChatChannelRegister
+        {
+            roleID = m_Players[0].roleID, authKey = channel.authKey, playerInfo = Reply.Complete(new PlayerPublicInfo()),
+        });
+        (m_Writer, m_Reader) = (OpenPrivate(0), OpenPrivate(1));
+    }
+
+    BareLink OpenPrivate(int player)
+    {
+        Ask(player, new HttpRequestIRCPeerServer(), out HttpResponseIRCPeerServer relay);
+        return Open(relay.ip, relay.port, new CmdRelayChatPeerRegister
+        {
+            roleID = m_Players[player].roleID, authKey = relay.authKey, playerInfo = Reply.Complete(new PlayerPublicInfo()),
+        });
+    }
+
+    static BareLink Open(string host, int port, CmdOrRpc register)
+    {
+        BareLink link = BareLink.Open(host, port);
+        StepUntil(() => link.Events.Contains("connected"));
+        link.Send(register);
+        return link;
+    }
+
+    static void Await<T>(BareLink link, Func<T, bool>? what = null)
+    {
+        StepUntil(() => link.Heard<T>().Any(what ?? (static _ => true)) || link.Events.Contains("closed"));
+        if (!link.Heard<T>().Any(what ?? (static _ => true))) throw new IOException("The servers have ended.");
     }
 
     /// <summary>Two new players, who have both bought what is cheaper the first time.</summary>

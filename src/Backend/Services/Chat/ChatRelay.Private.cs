@@ -50,7 +50,7 @@ sealed partial class ChatRelay
         me.CountToday(talked);
         World.Befriend(speaker, listener, Kindness.Chat, c_FriendshipForTalking);
         return true;
-    });
+    }, canWait: true);
 
     void Whisper(uint to, RelayChatPeerEntryInfo entry)
     {
@@ -65,7 +65,7 @@ sealed partial class ChatRelay
             waiting.RemoveAt(oldest);
             if (oldest < pass?.Delivered) pass.Delivered--;
             return true;
-        });
+        }, canWait: true);
         LinkOf(to, ConversationType.Peer)?.Send(new RpcRelayChatPeerPend());
     }
 
@@ -78,7 +78,7 @@ sealed partial class ChatRelay
         {
             World.Account(pass.RoleID)!.waitingChat.RemoveRange(0, pass.Delivered);
             return pass.Delivered = 0;
-        });
+        }, canWait: true);
         if (World.Account(pass.RoleID) is not { waitingChat: { Count: > 0 } waiting }) return;
         foreach (RelayChatPeerEntryInfo[] entries in waiting.Chunk(AtOnce)) pass.Link!.Send(new RpcRelayChatPeerReceive { entryInfo = entries });
         pass.Delivered = waiting.Count;
