@@ -591,6 +591,23 @@ public partial class BackendTests : GameTest
         Assert.Equal(diamonds - 60, Money().Diamonds);
     }
 
+    [Theory]
+    [InlineData("\"records\":[{", "\"records\":[],\"wrong\":[{")]
+    [InlineData("\"loginAwards\":0", "\"loginAwards\":-3")]
+    [InlineData("\"info\":{\"", "\"info\":{\"errorCode\":5,\"")]
+    public void A_value_that_no_version_writes_keeps_nobody_out(string value, string odd)
+    {
+        Ask(new HttpRequestSetStorage { field = "guide_novice", value = "1" });
+        m_Server.Dispose();
+        string save = File.ReadAllText(Files.Place("servers/save.json")).Replace("\"errorCode\":0,", "");
+        Assert.Contains(value, save);
+        Files.Write("servers/save.json", save.Replace(value, odd));
+        m_Server = BackendServer.Start(Files.Data);
+        LogIn();
+        Assert.Equal([0, 0, 0], [Ask(new HttpRequestPlayerInfo { requestRoleID = LocalPlayerDatabase.LoginInfo!.roleID }).errorCode,
+            Ask(new HttpRequestSingleGameRewards { gameOverID = 1 }).errorCode, Ask(new HttpRequestReceiveLoginAward()).errorCode]);
+    }
+
     [Fact]
     public void Who_has_never_played_takes_no_place_and_everybody_else_stays()
     {

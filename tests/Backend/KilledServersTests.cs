@@ -176,9 +176,7 @@ public class KilledServersTests : GameTest
                 change = new(Letters: -m_Books.Letters);
                 // The second time says that they lie on the player's disk. The request only tells when that was heard.
                 for (int i = 0; i < 2; i++) m_Reader!.Send(new CmdRelayChatPeerPull());
-                m_Reader!.Records.Clear();
-                m_Reader.Send(new CmdTcpHttpUrl { url = "", msg = "" });
-                Await<RpcTcpHttpUrl>(m_Reader);
+                AwaitTurn(m_Reader!);
                 return true;
             default:
                 change = new(Diamonds: -c_DrawPrice, Capsules: 1, Draws: 1);
@@ -242,10 +240,20 @@ public class KilledServersTests : GameTest
     BareLink OpenPrivate(int player)
     {
         Ask(player, new HttpRequestIRCPeerServer(), out HttpResponseIRCPeerServer relay);
-        return Open(relay.ip, relay.port, new CmdRelayChatPeerRegister
+        BareLink link = Open(relay.ip, relay.port, new CmdRelayChatPeerRegister
         {
             roleID = m_Players[player].roleID, authKey = relay.authKey, playerInfo = Reply.Complete(new PlayerPublicInfo()),
         });
+        AwaitTurn(link);
+        return link;
+    }
+
+    /// <summary>Until the servers have heard all that was sent on a private link, and answer a request that travels there.</summary>
+    void AwaitTurn(BareLink link)
+    {
+        link.Records.Clear();
+        link.Send(new CmdTcpHttpUrl { url = "", msg = "" });
+        Await<RpcTcpHttpUrl>(link);
     }
 
     static BareLink Open(string host, int port, CmdOrRpc register)
@@ -256,10 +264,11 @@ public class KilledServersTests : GameTest
         return link;
     }
 
-    static void Await<T>(BareLink link, Func<T, bool>? what = null)
+    void Await<T>(BareLink link, Func<T, bool>? what = null)
     {
-        StepUntil(() => link.Heard<T>().Any(what ?? (static _ => true)) || link.Events.Contains("closed"));
-        if (!link.Heard<T>().Any(what ?? (static _ => true))) throw new IOException("The servers have ended.");
+        bool hasHeard = false;
+        StepUntil(() => (hasHeard = link.Heard<T>().Any(what ?? (static _ => true))) || m_Servers.HasEnded);
+        if (!hasHeard) throw new IOException("The servers have ended.");
     }
 
     /// <summary>Two new players, who have both bought what is cheaper the first time.</summary>

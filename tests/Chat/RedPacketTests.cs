@@ -118,6 +118,22 @@ public class RedPacketTests : ChatTest
     }
 
     [Fact]
+    public void Who_is_muted_finds_the_paid_packet_in_the_form_again()
+    {
+        OpenChat();
+        for (int i = 1; i <= 11; i++) Window.CurrentView.m_InputPane.AutoSendMessage($"{i}");
+        Until("the box is there", static () => Lobby.CurrentPopup()?.Owner.Get<UIMessageBox>() != null);
+        Press("Ok");
+        OpenForm("3");
+        Press("Send");
+        Pay();
+        Until("the player reads why", static () => Lobby.CurrentPopup()?.Owner.Get<UIMessageBox>() != null);
+        Press("Ok");
+        Press("RedPacketButton");
+        Until("it is offered", static () => Form.m_HasUsableRedPacketTips.Active);
+    }
+
+    [Fact]
     public void What_was_paid_for_a_packet_that_was_never_sent_comes_back_by_letter_once()
     {
         OpenChat();

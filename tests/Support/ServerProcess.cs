@@ -26,6 +26,7 @@ sealed class ServerProcess : IDisposable
     }
 
     public string Address { get; }
+    public bool HasEnded => m_Process.HasExited;
 
     /// <summary>Puts the first red packet that waits into the chat, and answers its id; null when there is none.</summary>
     public string? SendPacket()

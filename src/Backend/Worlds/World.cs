@@ -71,6 +71,9 @@ sealed partial class World
     /// <summary>Whether this player has only logged in, so that the save has no place for them yet.</summary>
     public bool IsStranger(uint roleID) => Save.IsStranger(roleID);
 
+    /// <summary>Whether this was a stranger who is gone.</summary>
+    public bool HasForgotten(uint roleID) => Save.HasForgotten(roleID);
+
     public bool Knows(uint roleID) => People.Has(roleID) || Account(roleID) != null;
     public HttpResponsePlayerInfo Info(uint roleID) => AccountOrWhatIsLeft(roleID)?.info ?? People[roleID];
 
