@@ -68,7 +68,7 @@ sealed partial class ChatRelay
 
     void Treat(ChatChannel channel)
     {
-        uint[] people = PeopleIn(channel, Now);
+        if (PeopleIn(channel, Now) is not { Length: > 0 } people) return;
         uint person = people[Now % people.Length];
         Tell(channel, Line(person, Custom(ChatType.REDPACKET, null, [Json.Write(World.Change(() => World.RedPackets.Treat(person, channel.MaskID)))])));
     }
