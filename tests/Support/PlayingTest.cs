@@ -268,7 +268,13 @@ public abstract class PlayingTest : GameTest
         // What is just coming in moves; and who pays reads first what for.
         Wait(Pointers.HasPrice?.Invoke(thing!.Get<Selectable>()!) == true ? 1.25 : .45);
         // A press waits for a request that is out, and tests look at once for what it did; so none may be out, and no timer may start one under the finger.
-        Until("nothing waits", static () => !ScreenStage.IsWaitingForServers && UILobby.Current?.m_WaitInst is not { Owner.Active: true });
+        // What comes just after an answer would be the second press of a double click.
+        double calm = Clock.RealTime;
+        Until("nothing waits", () =>
+        {
+            if (ScreenStage.IsWaitingForServers || UILobby.Current?.m_WaitInst is { Owner.Active: true }) calm = Clock.RealTime + .15;
+            return Clock.RealTime >= calm;
+        });
         Press(thing!, frame: 0);
         Step(2, c_Frame);
     }

@@ -26,6 +26,11 @@ public partial class RewardPageUI : UIEventListener
     public override void OnEnterUI(int param)
     {
         ForceClear();
+        // They may be another wheel's. Whether there are any now is not known yet.
+        m_Rewards.Clear();
+        m_NewRewards.Clear();
+        Draw();
+        m_Empty?.SetActive(false);
         StartRequestRewards();
         Opening.Cancel(UpdateContent);
         Opening.Every(.5f, m_RefreshContentInterval, UpdateContent);

@@ -19,6 +19,9 @@ public class WishingDrawUI : AniversaryActivityPageUI, IExample
     public SceneObject m_WishStar;
     public AudioItem m_WishSound;
 
+    /// <summary>The prizes, by id, as they stood when the page was shown: none may slide under the pointer of who wishes for another.</summary>
+    int[] m_Order = [];
+
     Tween m_Ticker;
     int m_ScrollIndex, m_OnTimeRefCount;
 
@@ -53,6 +56,7 @@ public class WishingDrawUI : AniversaryActivityPageUI, IExample
     {
         this.WhileShown().Listen(ref OnWishingDrawInfoChange, RefreshUI);
         m_OnTimeRefCount = 0;
+        m_Order = [];
         RefreshUI();
         this.WhileShown().ReportStay("93", "94");
     }
@@ -76,8 +80,13 @@ public class WishingDrawUI : AniversaryActivityPageUI, IExample
             ? StringUtility.Format(Localization.WishingDrawRefreshTimeStr, UITimeText.FormatTime(draw.WishingDrawRefTime)) : Localization.WishingDrawOver;
         m_DrawCount.Value = $"{draw.count}";
         m_DateStr?.Value = (Settings?.WishingDrawTime).Written(static at => UITimeText.FormatDate(at, "{0}月{1}日"));
-        m_AwardItemContent.Fill(m_AwardItem, draw.awardList, (row, prize) => row.SetData(prize, this));
-        m_AwardItemContent.MoveTo(m_AwardItemContent.AnchoredPosition with { Y = 0 }, .5f);
+        WishingDrawAwardData[] prizes = draw.awardList ?? [];
+        if (!prizes.Select(static prize => prize.id).Order().SequenceEqual(m_Order.Order()))
+        {
+            m_Order = [.. prizes.Select(static prize => prize.id)];
+            m_AwardItemContent.MoveTo(m_AwardItemContent.AnchoredPosition with { Y = 0 }, .5f);
+        }
+        m_AwardItemContent.Fill(m_AwardItem, prizes.OrderBy(prize => Array.IndexOf(m_Order, prize.id)), (row, prize) => row.SetData(prize, this));
         AwaitDraw(scope, draw.WishingDrawRefTime);
 
         m_ItemText1.Value = "";

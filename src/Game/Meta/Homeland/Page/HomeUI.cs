@@ -56,6 +56,7 @@ public class HomeUI : Component
     public void Init()
     {
         m_CurrentState = HomeUIState.Normal;
+        m_NeedReshowSocialRank = false;
         m_SocialState.State = m_HomelandUI.IsOwn ? HomeDoors.Own : HomeDoors.Visiting;
         // The servers know nothing of the tour's neighbour, so nobody can write or send something there.
         foreach (SceneObject door in m_OwnerDoors) door.SetActive(m_HomelandUI.m_RoleID != HomelandUI.NpcRoleID);

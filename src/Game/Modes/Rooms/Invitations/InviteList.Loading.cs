@@ -40,7 +40,10 @@ public partial class InviteList
 
     public void OnTabButtonClick(int tabIndex)
     {
-        if (m_ContentDict[tabIndex].Count == 0) RequestSocialRelation(tabIndex);
+        if (m_ContentDict[tabIndex].Count > 0) return;
+        // From its first page on: somebody may have come online.
+        ClearInviteList(tabIndex);
+        RequestSocialRelation(tabIndex);
     }
 
     public void OnFriendsScrolled(Vector2 position)

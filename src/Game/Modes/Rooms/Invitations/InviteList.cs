@@ -6,7 +6,7 @@ namespace Game;
 /// A panel that slides in from the side of a room's page and lists whom to invite, in a tab for each <see cref="InviteType"/>. It is the page
 /// that sends the invitations. A player who is in several tabs has one status in all.
 /// </summary>
-public partial class InviteList : Component, IExample
+public partial class InviteList : UIEventListener, IExample
 {
     /// <summary>The changes of <see cref="ChangeJoinedList"/>.</summary>
     public const int Left = 0, Entered = 2;
@@ -83,8 +83,9 @@ public partial class InviteList : Component, IExample
             m_NoTcpConnection?.Invoke(roleID, InviteOtherPlayer);
             return;
         }
-        m_InviteOther?.Invoke([roleID], [m_InvitePosID], [m_InviteTag], m_InviteRoomID);
+        // First, since a full room withdraws it at once.
         UpdateContentDict(roleID, InviteState.Inviting);
+        m_InviteOther?.Invoke([roleID], [m_InvitePosID], [m_InviteTag], m_InviteRoomID);
         m_ItemChangeEvent.Raise();
         Debugger.Log($"Invite {roleID} to team {m_InviteRoomID}");
     }
@@ -113,6 +114,16 @@ public partial class InviteList : Component, IExample
     public void UpdateContentDict(uint roleID, InviteState status)
     {
         if (Find(roleID) is { } entry) (entry.m_InviteState, entry.m_CountDown) = (status, c_InvitationSeconds - 1);
+    }
+
+    /// <summary>The room has ended. The next one has other guests, and begins without this panel over it.</summary>
+    public override void OnExitUI()
+    {
+        ClearInviteList((int)InviteType.NONE);
+        m_Invited.Clear();
+        Slide(shown: false);
+        Tweens.Kill(m_Panel);
+        m_Panel.SetActive(false);
     }
 
     protected override void OnDisabled()

@@ -113,7 +113,11 @@ public partial class CustomRoomUI : UIEventListener
 
     public void InviteOther(uint[] roleIDs, int[] posIDs, int[] tags, int roomID)
     {
-        if (Data.m_MemberDict.Count == Data.m_MemberArray.Length) UILobby.Current?.ShowTips(Localization.TeamFullTips);
+        if (Data.m_MemberDict.Count == Data.m_MemberArray.Length)
+        {
+            UILobby.Current?.ShowTips(Localization.TeamFullTips);
+            Array.ForEach(roleIDs, m_InviteList.Withdraw);
+        }
         else this.WhileShown().Send(new HttpRequestCustomRoomInvite { roomID = roomID, roleIDs = roleIDs, posIDs = posIDs, tags = tags }, null,
             () => Array.ForEach(roleIDs, m_InviteList.Withdraw));
     }
