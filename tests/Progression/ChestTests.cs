@@ -169,6 +169,25 @@ public class ChestTests : LobbyTest
     }
 
     [Fact]
+    public void Who_is_led_from_a_chest_into_a_match_is_told_of_the_rest_at_home()
+    {
+        EnterLobby();
+        int ended = 0;
+        BoxOpenUI.Show(null, 1001, [new() { itemID = Account.Gold, itemCount = 5 }], () => ended++);
+        Wait(.3);
+        MatchStage.Enter("free");
+        Until("the snake moves", static () => PlayerController.Inst is { SlitherBody.Visible: true });
+        Wait(5);
+        Assert.Null(UILobby.Current?.Top);
+        InGameScene.Inst!.BackToLobby();
+        UntilLobby();
+        Until("the rest is told", static () => OnTop<CommonRewardPopupUI>() is { m_Buttons.Active: true });
+        Assert.Equal(0, ended);
+        PressEscape();
+        Until("all has ended", () => ended == 1);
+    }
+
+    [Fact]
     public void A_chest_that_counts_down_costs_only_the_minutes_that_are_left()
     {
         Restart(new Scenario { Week = 1 });

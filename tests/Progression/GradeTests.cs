@@ -148,6 +148,8 @@ public class GradeTests : LobbyTest
         ComeIn();
         Until("the chest is offered", static () => OnTop<GradeSummaryUI>()?.m_OpenBoxButton.Active == true);
         GradeSummaryUI summary = OnTop<GradeSummaryUI>()!;
+        // The season isn't left without its chest.
+        PressEscape();
 
         Refuse(c_OpenChest);
         Press("OpenBoxButton");

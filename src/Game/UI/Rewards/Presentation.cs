@@ -67,7 +67,7 @@ public sealed class Presentation
 
     /// <summary>
     /// Calls once there are screens and all requests are over. It outlives its scene: a running match is not covered, and who went into one
-    /// hears of it at home.
+    /// hears of it at home. Another player doesn't.
     /// </summary>
     public static void WhenFree(VoidCallback call)
     {
@@ -76,13 +76,14 @@ public sealed class Presentation
         IEnumerator Wait()
         {
             bool away = false;
+            uint player = LocalDataCenter.MyRoleID;
             do
             {
                 away |= InGameScene.Inst is { IsGameOver: false };
                 yield return null;
             }
             while (UILobby.Current == null || !servers.IsIdle || InGameScene.Inst is { } match && (away || !match.IsGameOver));
-            call.Raise();
+            if (LocalDataCenter.MyRoleID == player) call.Raise();
         }
     }
 

@@ -1,4 +1,3 @@
-using System.Collections;
 using GameMessages;
 using static Game.LocalPlayerDatabase;
 
@@ -57,19 +56,13 @@ public class RechargeRecordQuerier : Component, IExample
             else
             {
                 RefreshAssetsInfo();
-                this.StartRoutine(AfterMatch(() => once.Raise(delivered)));
+                Presentation.WhenFree(() => once.Raise(delivered));
             }
         }, onNothing);
     }
 
     /// <summary>Rewards and waits don't cover a running arena. The results may be covered: diamonds are sold there too.</summary>
     static bool IsInMatch => InGameScene.Inst is { IsGameOver: false };
-
-    static IEnumerator AfterMatch(Action tell)
-    {
-        while (InGameScene.Inst != null || UILobby.Current == null) yield return null;
-        tell();
-    }
 
     /// <summary>What was delivered may have been told by letter meanwhile. Nobody is to be asked to pay for it again.</summary>
     static void RefreshPlayer()
@@ -105,7 +98,7 @@ public class RechargeRecordQuerier : Component, IExample
         }
         StopQuery();
         if (!m_ShowWait) return;
-        if (IsInMatch) this.StartRoutine(AfterMatch(() => m_LastTry.Raise()));
+        if (IsInMatch) Presentation.WhenFree(m_LastTry!);
         if (InGameScene.Inst != null) return;
         // Perhaps it has arrived, and only the word of it was lost.
         UILobby.Tell(Localization.RechargeDelayTips2, m_LastTry);
