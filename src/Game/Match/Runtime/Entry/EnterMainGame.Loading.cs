@@ -23,6 +23,9 @@ public partial class EnterMainGame
     void FadeIn(Action load)
     {
         ShowLoadingPage();
+        if (Entered.ResponseStartGame != null) m_CurrentScene = SceneOf(Entered.Mode);
+        // Nothing moves under the cover, so the arena's templates are read there.
+        this.After(0, () => Scenes.Prepare?.Invoke(m_CurrentScene), real: true);
         this.After(m_LoadingGameTipsObj!.m_Duration, load, real: true);
     }
 
@@ -53,7 +56,6 @@ public partial class EnterMainGame
         PlayedMatch match = PlayedMatch.Begin(Entered);
         if (TeamBRRoomContext.instance == null && GameRuntimeMP.IsMember)
             GameHttpManager.Inst?.SendNoWait(new HttpRequestTeamBRServer { teamID = -1 });
-        if (!local) m_CurrentScene = SceneOf(match.Mode);
         if (match.Mode.PlayMode != GamePlayMode.INFINITE)
             DynamicPrefabSource.PreLoadLooks(this, LocalPlayerDatabase.UsableLooksOf(LocalPlayerDatabase.PlayerInfo?.currentSkin?.skinID ?? 0),
                 match.ResponseStartGame);
