@@ -41,6 +41,35 @@ public partial class OnlineSceneTests
     }
 
     [Fact]
+    public void The_skills_that_are_told_are_those_of_the_snake_that_is_watched()
+    {
+        Open(scene: "Game2", special: SpecialGameType.SINGLE_2, watches: true);
+        GameRuntimeMP.ResponseStartGame!.followID = c_Other;
+        Watch(c_Other);
+        NameInfo first = Name(c_Other, team: 1);
+        int farSight = LocalResources.FreebattleSkillTable.First(static row => row.Kind == FreeBattleSkill.View).Id;
+        first.reservedParams = [new() { key = (int)ParamKey.FreeBattle_Skills, value = farSight }];
+        Tell(new RpcNameSync { names = [first] });
+        Wait(.3);
+        Assert.Equal((1, true), (InGameLevelNSkillUI.Inst!.GetActiveIndex(), Scene.m_ExtraViewSize > 1));
+        Watch(c_Other + 1);
+        Place(c_Other, new Vector2(c_Radius));
+        Tell(new RpcNameSync { names = [first] });
+        Wait(.3);
+        Assert.Equal((0, 1), (InGameLevelNSkillUI.Inst.GetActiveIndex(), Scene.m_ExtraViewSize));
+    }
+
+    [Fact]
+    public void An_offer_of_skills_ends_with_the_match()
+    {
+        Open(scene: "Game2", special: SpecialGameType.SINGLE_2);
+        InGameLevelUpPopup.Inst!.PopSelectSkill(3, FreeBattleTable.Pack([1, 2, 3]), null);
+        Tell(new RpcGameOver());
+        Wait(23);
+        Assert.Empty(m_Link.Sent.OfType<CmdFreeBattleSkillSelect>());
+    }
+
+    [Fact]
     public void A_latecomer_in_a_cloth_that_nobody_had_at_the_start_is_seen_in_it()
     {
         Open();
