@@ -623,6 +623,7 @@ public partial class BackendTests : GameTest
         }
         Assert.Equal(save, File.ReadAllBytes(Files.Place("servers/save.json")));
         Assert.Equal(2001, m_Server.World.Players.Count());
+        Assert.Equal(2, m_Server.World.Everybody.Count(static roleID => !People.Has(roleID)));
 
         uint last = LocalPlayerDatabase.LoginInfo.roleID;
         Ask(new HttpRequestSingleGameRewards { gameOverID = 1, length = 500 });

@@ -65,8 +65,12 @@ sealed partial class World
     /// <param name="isStranger">They may never play, and take no place in the save until they do.</param>
     public Account AddAccount(string openID, bool isStranger = false) => Save.Add(roleID => NewPlayer.Create(openID, roleID), isStranger);
 
-    /// <summary>The real players before the invented ones, and so they stand among equals in every ranking.</summary>
-    public IEnumerable<uint> Everybody => Players.Select(static player => player.roleID).Concat(People.RoleIDs);
+    /// <summary>
+    /// The real players before the invented ones, and so they stand among equals in every ranking. Strangers have done nothing to be ranked by, and a
+    /// thousand of them would make it long.
+    /// </summary>
+    public IEnumerable<uint> Everybody =>
+        Players.Select(static player => player.roleID).Where(roleID => !IsStranger(roleID) || roleID == Me?.roleID).Concat(People.RoleIDs);
 
     /// <summary>Whether this player has only logged in, so that the save has no place for them yet.</summary>
     public bool IsStranger(uint roleID) => Save.IsStranger(roleID);
