@@ -40,7 +40,10 @@ static partial class TemplateFiles
     public static bool AddOnTrial(string folder, Func<string[], bool> passes)
     {
         Dictionary<string, string> before = new(s_Places);
-        try { Add(folder); }
+        try
+        {
+            if (IsShallow(folder)) Add(folder);
+        }
         catch (Exception error) when (error is AggregateException or IOException or UnauthorizedAccessException)
         {
             DataFaults.Add(folder, 1, error.GetBaseException().Message);
@@ -49,6 +52,26 @@ static partial class TemplateFiles
         Forget();
         foreach (var (key, path) in before) s_Places[key] = path;
         return false;
+    }
+
+    /// <summary>The tree of a file that is nested very deeply takes minutes to build.</summary>
+    static bool IsShallow(string folder)
+    {
+        foreach (string path in Directory.Exists(folder) ? Directory.GetFiles(folder, "*.xml", SearchOption.AllDirectories) : [])
+        {
+            using XmlReader reader = XmlReader.Create(path, new XmlReaderSettings { DtdProcessing = DtdProcessing.Ignore });
+            try
+            {
+                while (reader.Read())
+                    if (reader.Depth > TemplateReader.Deepest) throw new XmlException("It is nested too deeply.", null, ((IXmlLineInfo)reader).LineNumber, 0);
+            }
+            catch (XmlException error)
+            {
+                DataFaults.Add(path, error.LineNumber, error.Message);
+                return false;
+            }
+        }
+        return true;
     }
 
     public static void Forget()

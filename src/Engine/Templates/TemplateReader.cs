@@ -6,7 +6,7 @@ namespace Engine;
 sealed class TemplateReader
 {
     /// <summary>Several times what any screen needs. All who walk through an object's children do so by recursion.</summary>
-    const int c_Deepest = 200;
+    public const int Deepest = 200;
 
     // Templates, styles, words and the elements in them that are being followed.
     readonly Stack<XElement> m_Open = [];
@@ -140,9 +140,9 @@ sealed class TemplateReader
     /// <summary>False, and a fault, for what is being followed already, as it would never end, and for what is nested too deeply.</summary>
     bool Enter(XElement definition, XObject? from)
     {
-        if (m_Open.Count == c_Deepest || m_Open.Contains(definition))
+        if (m_Open.Count == Deepest || m_Open.Contains(definition))
         {
-            string fault = m_Open.Count == c_Deepest ? "is nested too deeply" : "contains itself";
+            string fault = m_Open.Count == Deepest ? "is nested too deeply" : "contains itself";
             DataFaults.Add(from, $"{definition.Attribute("name")?.Value ?? "this"} {fault}");
             return false;
         }
