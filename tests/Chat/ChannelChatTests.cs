@@ -285,6 +285,12 @@ public class ChannelChatTests : ChatTest
         Window.CurrentView.Owner.GetAllBelow<UnionChatButton>()[^1].OnClick();
         Until("the room is open", static () => Lobby.IsCurrentPage<TeamplayRoomUI>());
         Assert.Equal((host, true), (TeamplayRoomContext.instance!.leaderRoleID, RelayChatButton.Inst!.Owner.Active));
+
+        // The chat stands over the room too, and doesn't lead out of it.
+        RelayChatButton.Inst!.OnButtonClicked();
+        Until("a speaker's home is there", static () => RelayChatUI.IsShown && Window.CurrentView.Owner.GetBelow<HomeLandRank>() != null);
+        Window.CurrentView.Owner.GetBelow<HomeLandRank>()!.OnClick();
+        Assert.Equal(Localization.TipsFromLobbyOnly, Tip);
     }
 
     [Fact]

@@ -35,7 +35,8 @@ public class UnionChatButton : Component
             case not null when message.hornType == HornType.UnionRecruit:
                 return Offer(Localization.UnionChatLook, () => Horns.ShowGuild(message, this.WhileShown()));
             case { chatType: ChatType.UNION_RECRUIT }:
-                return Offer(Localization.UnionChatJoin, static () => JumpModuleManager.Inst?.JumpModule(OpenModuleType.CreateUnionSystem));
+                return Offer(Localization.UnionChatJoin, static () => PlayerSpaceButton.GoFromLobby(static () =>
+                    JumpModuleManager.Inst?.JumpModule(OpenModuleType.CreateUnionSystem)));
             case { chatType: ChatType.UNION_TEAM_INVITE, parameter: [var team, var port, var time, ..], stringParameter: [{ } ip, { } key, ..] }
                 when !LocalDataCenter.IsMyRoleID(roleID):
                 return Offer(Localization.UnionChatJoin, () => JoinTeam(new InviterInfo
@@ -55,11 +56,11 @@ public class UnionChatButton : Component
         return true;
     }
 
-    void OpenSpace(uint roleID, int tab)
+    void OpenSpace(uint roleID, int tab) => PlayerSpaceButton.GoFromLobby(() =>
     {
         if (LocalDataCenter.IsMyRoleID(roleID)) MySpaceUI.Open(0, null, tab);
         else this.RenewScope().Send(new HttpRequestPlayerInfo { requestRoleID = roleID }, answer => MySpaceUI.Open(roleID, answer, tab));
-    }
+    });
 
     static string? ObstacleFor(HttpResponsePlayerInfo me)
     {

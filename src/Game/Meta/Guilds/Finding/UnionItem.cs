@@ -37,7 +37,7 @@ public class UnionItem : Component
         m_UnionGradeIcon.Sprite = GuildSigns.GradeIcon(guild.grade);
         m_UnionName.Value = guild.name;
         m_MemberNum.Value = GuildSigns.Size(guild);
-        m_UnionNotice.Value = guild.notice;
+        m_UnionNotice.Value = guild.notice.Replace('\n', ' ');
         m_NeedReview.SetActive(guild.needReview != 0);
         GuildSigns.ShowFaces(m_MemberList, m_ShowItemTemp, guild);
         m_DetailButton.SetActive(canShowDetailButton && PlayerSpaceButton.CanOpenSpace);

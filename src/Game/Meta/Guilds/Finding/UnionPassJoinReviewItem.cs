@@ -14,12 +14,12 @@ public class UnionPassJoinReviewItem : Component
         RefreshPlayerInfo();
     }
 
-    public void OnClickConfirm()
+    public void OnClickConfirm() => PlayerSpaceButton.GoFromLobby(() =>
     {
         if (UILobby.Current is { } lobby && lobby.IsCurrentPage<CreateUnionSystemUI>()) lobby.GoHome(true);
         UnionUI.Open(0, 0);
         OnClickCancel();
-    }
+    });
 
     public void OnClickCancel() => Owner.Destroy();
 }

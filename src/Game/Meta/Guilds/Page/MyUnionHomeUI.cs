@@ -55,8 +55,8 @@ public class MyUnionHomeUI : UnionTab
         m_UnionIconImage.Sprite = GuildSigns.Crest(guild.icon);
         m_UnionNameText.Value = guild.name;
         m_UnionID.Value = $"ID:{guild.id}";
-        // There is room for five lines.
-        m_UnionNoticeText.Value = guild.notice.AsSpan().Count('\n') > 4 ? guild.notice.Replace('\n', ' ') : guild.notice;
+        m_UnionNoticeText.Value = guild.notice;
+        if (m_UnionNoticeText.Layout.Overflows) m_UnionNoticeText.Value = guild.notice.Replace('\n', ' ');
         m_UnionMembersText.Value = GuildSigns.Size(guild);
         m_GradeIcon.Sprite = GuildSigns.GradeIcon(guild.grade);
         m_GradeText.Value = GuildSigns.GradeName(guild.grade);

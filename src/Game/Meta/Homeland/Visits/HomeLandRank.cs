@@ -48,8 +48,7 @@ public class HomeLandRank : Component
     public void OnClick()
     {
         if (UILobby.Current?.Top?.Owner.Get<HomelandUI>() != null || GameRuntimeMP.InGame || !HomelandButton.CheckUnlocked()) return;
-        if (IsOpenHomeland) HomelandUI.Start(m_From, m_UID);
-        else HomelandUI.Start(HomeLandJump.DEFAULT, 0);
+        PlayerSpaceButton.GoFromLobby(() => HomelandUI.Start(IsOpenHomeland ? m_From : HomeLandJump.DEFAULT, IsOpenHomeland ? m_UID : 0));
     }
 
     protected override void OnStart()

@@ -23,6 +23,13 @@ public class PlayerSpaceButton : Component
     /// <summary>A space is a page of the lobby, and would take the player away from a waiting team.</summary>
     public static bool CanOpenSpace => !GameRuntimeMP.InGame && GameTeamNetManager.Inst is not { IsConnected: true };
 
+    /// <summary>For other doors to pages of the lobby, such as those in the chat, which stands over a team's room too.</summary>
+    public static void GoFromLobby(VoidCallback go)
+    {
+        if (CanOpenSpace) go();
+        else UILobby.Current?.ShowTips(Localization.TipsFromLobbyOnly);
+    }
+
     public void SetPlayerID(uint id, int idxInPage, PlayerPublicInfo? publicInfo) => (m_PlayerID, m_IdxInPage, m_PlayerInfo) = (id, idxInPage, null);
 
     public void OnButtonClicked()
