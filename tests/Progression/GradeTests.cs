@@ -155,6 +155,7 @@ public class GradeTests : LobbyTest
         Press("OpenBoxButton");
         Until("it is offered again", () => summary.m_OpenBoxButton.Active);
         Assert.False(summary.m_OpenNewSeasonButton.Active);
+        Assert.True(UILobby.Current!.Top!.Owner.Get<UIDimmerBlocker>() is { Enabled: false }, "A chest that fails holds nobody.");
 
         Servers.Faults.Clear();
         Wait(.5);

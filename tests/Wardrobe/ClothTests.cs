@@ -16,6 +16,18 @@ public class ClothTests : PlayingTest
     static SlitherBody LobbySnake => LobbySkinPanel.Instance!.m_SlitherPreview!.SlitherBody;
 
     [Fact]
+    public void A_cloth_whose_materials_are_there_is_the_one_that_can_be_summoned_then()
+    {
+        const int Ninja = 60501;
+        EnterLobby();
+        GainNewClothUI.Show(null, Ninja, GainNewClothUI.SummonType.ProMax, null);
+        Press("GotoSummon");
+        Until("the wardrobe is open", static () => Scenes.GetAll<BuyClothUI>().Count > 0);
+        Wait(1);
+        Assert.Equal(ClothManager.ClothIDToTypeID(Ninja), ClothManager.ClothIDToTypeID(ClothUI.Instance!.m_NowShowingClothID));
+    }
+
+    [Fact]
     public void A_cloth_is_summoned_once_presented_celebrated_and_worn_for_good()
     {
         Open(ClothUI.Tab.Summon);

@@ -85,7 +85,11 @@ public class GradeSummaryUI : UIEventListener, IExample
         {
             OnChestOpened();
             NextStep();
-        }), Opening.Guard(EnableBoxButton));
+        }), Opening.Guard(() =>
+        {
+            EnableBoxButton();
+            Hold(false);
+        }));
     }
 
     public void EnableShareButton()
@@ -113,6 +117,7 @@ public class GradeSummaryUI : UIEventListener, IExample
     /// <param name="surpassed">Per cent of all players.</param>
     protected void Begin(int surpassed)
     {
+        Hold(true);
         m_Box.SetBoxId(boxID);
         m_EvaluationTxt.Value = $"{surpassed}%";
         m_CurrentStep = -1;
@@ -157,6 +162,9 @@ public class GradeSummaryUI : UIEventListener, IExample
         m_FlyEffect.SetActive(true);
         Opening.After(1.5f, EnableBoxButton);
     }
+
+    /// <summary>The scene is not left without its chest, unless that fails to open.</summary>
+    void Hold(bool holds) => Owner.GetAbove<UIDimmerBlocker>()?.Enabled = holds;
 
     void EnableBoxButton() => m_OpenBoxButton.SetActive(m_CurrentStep < m_StepParams.Length - 1);
 

@@ -77,8 +77,10 @@ public class GainNewClothUI : UIEventListener, IExample
 
     public void OnGotoSummonClicked()
     {
+        int cloth = m_ClothID;
         Owner.Get<UIPage>()!.GoBack();
         JumpModuleManager.Inst?.JumpModule(OpenModuleType.Cloth);
+        GarderobeUI.Instance?.m_ClothUI.Owner.GetBelow<BuyClothUI>(inactiveToo: true)?.Select(cloth);
     }
 
     public override void OnEnterUI(int param)
