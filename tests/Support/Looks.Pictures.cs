@@ -12,7 +12,8 @@ static partial class Looks
     /// <summary>What is hidden nearly whole is hidden on purpose, such as a name behind its mark of success.</summary>
     const float c_MostCovered = .9f;
 
-    static readonly Dictionary<Sprite, Picture> s_Outlines = [];
+    /// <summary>Small pictures of drawings, by name.</summary>
+    static readonly Dictionary<string, Picture> s_Outlines = [];
 
     static IEnumerable<string> PictureFaults(List<Graphic> drawn, List<(int Index, Text Text, Box Box)> lines)
     {
@@ -58,7 +59,7 @@ static partial class Looks
     {
         SceneObject thing = graphic.Owner;
         Vector2 size = thing.Size, at = thing.ToLocal(scenePoint) - thing.Corner;
-        if (graphic is Image { Sprite: { } sprite } image && sprite.Border == Vector4.Zero)
+        if (graphic is Image { Sprite: { } sprite } image && sprite.Border == Vector4.Zero && Sprites.Has(sprite.Name))
         {
             if (image.PreserveAspect)
             {
@@ -75,11 +76,11 @@ static partial class Looks
     /// <summary>Tests draw nothing, so pictures have no pixels unless they are asked for them.</summary>
     static float Opacity(Sprite sprite, Vector2 at)
     {
-        if (!s_Outlines.TryGetValue(sprite, out Picture? picture))
+        if (!s_Outlines.TryGetValue(sprite.Name, out Picture? picture))
         {
             SilentDevice device = (SilentDevice)Renderer.Device;
             device.Visible = true;
-            s_Outlines[sprite] = picture = sprite.Render(.25f);
+            s_Outlines[sprite.Name] = picture = sprite.Render(.25f);
             device.Visible = false;
         }
         return (picture.Pixels[(int)((1 - at.Y) * (picture.Height - 1)) * picture.Width + (int)(at.X * picture.Width)] >> 24) / 255f;

@@ -54,7 +54,7 @@ static partial class Looks
 
     static IEnumerable<string> TextFaults(SceneObject screen)
     {
-        List<Graphic> drawn = screen.GetAllBelow<Graphic>().FindAll(IsSeen);
+        List<Graphic> drawn = [.. screen.GetAllBelow<Graphic>().Where(IsSeen).OrderBy(OrderOf)];
         List<(int Index, Text Text, Box Box)> lines = [];
         foreach ((int index, Graphic graphic) in drawn.Index())
         {
@@ -136,6 +136,9 @@ static partial class Looks
         if (!graphic.Running || graphic.Color.a == 0 || graphic.Owner.World.GetDeterminant() == 0) return false;
         return !Ancestors(graphic.Owner).Any(static at => at.Get<CanvasGroup>() is { Running: true, Alpha: 0 });
     }
+
+    static int OrderOf(Graphic graphic) =>
+        graphic.Order + Ancestors(graphic.Owner).Sum(static at => at.Get<Canvas>() is { IsRoot: false } canvas ? canvas.Order : 0);
 
     /// <summary>The room that the letters of each line surely take, as far as it isn't clipped.</summary>
     static IEnumerable<Box> Lines(Text text)

@@ -31,6 +31,8 @@ public class RandomDropItem : Component
     {
         if (m_Tips == null) return;
         m_Tips.Owner.SetActive(true);
+        // It may reach the button that closes the popup.
+        m_Tips.Owner.SiblingIndex = m_Tips.Owner.Parent!.Children.Count - 1;
         m_Tips.Owner.Position = Owner.Position;
         m_Tips.Owner.LocalPosition += s_TipOffset;
         m_Tips.SetInfo(m_ItemID);
