@@ -633,6 +633,13 @@ public class ContestTests : GuildTest
     }
 
     [Fact]
+    public void On_the_evening_before_the_knockout_the_room_counts_down_to_its_first_round()
+    {
+        Begin(c_Saturday, 23.05);
+        Assert.Equal(new DateTimeOffset(s_Thursday.AddDays(c_Sunday).AddHours(8)).ToUnixTimeSeconds(), Ask(new HttpRequestUnionMatchRoomInfo()).nextStartTime);
+    }
+
+    [Fact]
     public void A_guild_s_honours_are_its_places_in_the_earlier_sessions()
     {
         Begin(c_Monday, 9);

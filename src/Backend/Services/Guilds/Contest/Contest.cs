@@ -64,6 +64,13 @@ sealed partial class Contest(World world, int begin)
         return SeriesOf(guild, round) is { AwaitsRematch: true } ? RematchOf(round) : WindowOf(round);
     }
 
+    /// <summary>When a guild plays again after a day of the preliminary; 0 for one that is out.</summary>
+    public int NextDayOf(Guild guild)
+    {
+        if (Day == 0) return DayBegin(1);
+        return Field(Knockouts[0]).Contains(guild) ? WindowOf(Knockouts[0]).From : 0;
+    }
+
     public bool IsUnderWay => HasBegun(UnionMatchType.Preliminary) && Champion == null;
     public bool CanPlay(Guild guild) => NextOf(guild).IsOpen && !IsOut(guild);
 

@@ -58,8 +58,7 @@ sealed partial class ContestRooms : Service
                 })],
             startTimestamp = isEarly || !week.CanPlay(guild) ? from : Math.Max(from, room.StartsAt),
             finishTimestamp = until, summaryTime = until + Contest.Summary,
-            nextStartTime = !isEarly ? 0 : week.Day == 0 ? from + UtcTimeStamp.DAYSECOND
-                : week.Field(Contest.Knockouts[0]).Contains(guild) ? week.Begin + Contest.Row(Contest.Knockouts[0]).StartTime : 0,
+            nextStartTime = isEarly ? week.NextDayOf(guild) : 0,
             // Other rounds are told by the size of their field, and only the final by its matches.
             finalRounds = round == UnionMatchType.Knockout3In1 ? coming : Math.Min(coming, 0),
             curUnionNums = field, promoteUnionNums = isEarly ? isKing && field > 81 ? 81 : 0 : field / 3,
