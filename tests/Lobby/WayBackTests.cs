@@ -52,6 +52,14 @@ public class WayBackTests : LobbyTest
         Assert.True(detail.Active);
         PressEscape();
         Assert.Equal((achievements, false), (Lobby.Top, detail.Active));
+
+        // The next visit begins anew.
+        UITabPage tabs = achievements.Owner.GetBelow<UITabPage>()!;
+        Press("Alone");
+        Assert.Equal(1, tabs.GetSelectedTabIndex());
+        PressEscape();
+        Open("BattleRoyaleAchievementsUI");
+        Assert.Equal(0, tabs.GetSelectedTabIndex());
     }
 
     [Fact]

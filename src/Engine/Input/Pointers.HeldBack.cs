@@ -11,6 +11,9 @@ public static partial class Pointers
     /// <summary>Real seconds in which the second press of a double click follows, and pixels that it strays.</summary>
     const float c_DoubleClick = .4f, c_SamePlace = 30;
 
+    /// <summary>Real seconds in which nobody has seen yet that an answer has come, and presses once more for the same.</summary>
+    const float c_Unnoticed = .25f;
+
     /// <summary>Real seconds after a press in which the same place doesn't pay for something else: nobody has read yet what came up there.</summary>
     const float c_Reading = 1.2f;
 
@@ -37,7 +40,7 @@ public static partial class Pointers
     public static void HoldBack(Component by)
     {
         double now = Clock.RealTime;
-        s_IsAnswering = now - s_LastPress < c_Reaction || s_IsAnswering && now - s_HeldBackUntil < c_DoubleClick;
+        s_IsAnswering = now - s_LastPress < c_Reaction || s_IsAnswering && now - s_HeldBackUntil < c_Unnoticed;
         s_HeldBackBy = by;
     }
 
@@ -80,7 +83,7 @@ public static partial class Pointers
         if (!down || pointer.Down) return true;
         if (isGone) return false;
         double now = Clock.RealTime;
-        bool wasAnswered = s_IsAnswering && (isLate || now - s_HeldBackUntil < c_DoubleClick && now - s_LastPress < c_Reaction);
+        bool wasAnswered = s_IsAnswering && (isLate || now - s_HeldBackUntil < c_Unnoticed && now - s_LastPress < c_Reaction);
         bool wasLedOn = s_LastChange >= s_LastPress && now - s_LastPress < c_DoubleClick;
         if ((wasAnswered || wasLedOn) && Vector2.Distance(at, s_LastPressAt) < c_SamePlace) return false;
         Selectable? on = Find(at)?.GetAbove<Selectable>();

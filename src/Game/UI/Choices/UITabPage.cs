@@ -83,6 +83,17 @@ public class UITabPage : Component
     /// <summary>Forgets the selection, whatever the buttons show.</summary>
     public void Reset() => (m_SelectedIndex, m_SelectedButton) = (-1, null);
 
+    /// <summary>Its page is opened again: the default tab is selected once more, as at the first time.</summary>
+    public void BeginVisit()
+    {
+        if (m_Buttons.Count == 0) return;
+        UITweenManager? manager = UILobby.Current?.TweenManager;
+        manager?.PushDisableTweening(true);
+        HideSelected();
+        manager?.PopDisableTweening();
+        if (Running) UpdateSelectionState();
+    }
+
     public void HideSelected()
     {
         if (m_SelectedButton.Alive()) m_SelectedButton.Select(false);

@@ -14,9 +14,9 @@ public class BackKeyButton : Component
     /// <summary>What lies on a screen goes first: its button stands deeper than the screen's arrow.</summary>
     internal int Depth => PathTo(Owner).Count;
 
-    /// <summary>Something lies over it that takes the press. What just fades in isn't met by a press yet, but not covered either.</summary>
+    /// <summary>Something lies over it that takes the press. A screen that just fades in is covered neither by itself nor by one that fades out.</summary>
     internal bool IsCovered => UILobby.PlaceOn(Button!) == null && Canvas.Of(Owner) != null
-        && Pointers.Find(UILobby.Middle(Button!)) is { } met && IsDrawnLater(PathTo(met), PathTo(Button!.Owner));
+        && Pointers.Find(UILobby.Middle(Button!)) is { } met && met.Get<Graphic>() != null && IsDrawnLater(PathTo(met), PathTo(Button!.Owner));
 
     static bool IsDrawnLater(List<int> path, List<int> other)
     {

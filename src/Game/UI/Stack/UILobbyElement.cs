@@ -26,12 +26,16 @@ public abstract class UILobbyElement : Component
     public virtual void GoBack() { }
     public virtual void GoHome() { }
 
-    /// <summary>All that scrolls on it begins at its start, where the newest and the claimable stand. One that was only covered stays as it was left.</summary>
+    /// <summary>
+    /// Its lists begin at their start, where the newest and the claimable stand, and its tabs at the first. One that was only covered stays as it
+    /// was left.
+    /// </summary>
     internal void BeginVisit()
     {
         BeginOpening();
         foreach (ScrollRect scroll in Owner.GetAllBelow<ScrollRect>(inactiveToo: true))
             if (scroll is not UIScrollRect { m_DataScrollView.m_EnterMode: LightUI.UIDataView.EnterMode.KeepState }) scroll.JumpToStart();
+        foreach (UITabPage tabs in Owner.GetAllBelow<UITabPage>(inactiveToo: true)) tabs.BeginVisit();
     }
 
     /// <summary>One that is opened again without having been closed begins anew too.</summary>
