@@ -160,7 +160,8 @@ sealed partial class ChatRelay
         IEnumerable<RpcRelayChatChannelReceive> said = World.State.said.Where(line => line.channel == channel.ID).Select(kept =>
         {
             RpcRelayChatChannelReceive line = Line(kept.roleID, kept.data);
-            (line.isVocal, line.length, line.timeStamp, line.bubbleId) = (kept.isVocal, kept.length, kept.time, kept.bubble);
+            (line.isVocal, line.length) = (kept.isVocal, kept.length);
+            (line.timeStamp, line.bubbleId) = (kept.time, kept.bubble);
             if (kept.isNews) line.roleID = 0;
             return line;
         });
