@@ -27,7 +27,8 @@ public partial class OnlineSceneTests
         HudLooks.AssertApart(InGameUI.Inst.Owner, Device, () =>
         {
             foreach (InGameFlowerPanel cheers in InGameUI.Inst.Owner.GetAllBelow<InGameFlowerPanel>()) cheers.Clear();
-            Tell([.. Enumerable.Range(1, 5).Select(static id => new RpcWitnessWords { id = (uint)id, name = "大大大大大大大大", wordID = BulletData.FlowerWord })]);
+            Tell([.. Enumerable.Range(1, 5).Select(static id => new RpcWitnessWords { id = (uint)id, name = "大大大大大大大大", type = BulletData.BulletType })]);
+            Tell(new RpcCustomWitnessWords { name = "大大大大大大大大", words = "大大大大大大大大大大大大大大大大大大大大" });
             Tell(new RpcMedalInfo
             {
                 medalCurInfos = [.. new[] { MedalType.FinalLength, MedalType.TotalEat, MedalType.TotalKill, MedalType.DestroyLength }

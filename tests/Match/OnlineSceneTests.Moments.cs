@@ -232,6 +232,16 @@ public partial class OnlineSceneTests
     }
 
     [Fact]
+    public void The_first_match_of_the_arena_tells_what_its_cups_are_for()
+    {
+        foreach (bool told in (bool[])[true, false])
+        {
+            Open(GamePlayMode.SINGLEARENA, scene: "SingleArena");
+            Assert.Equal(told, Hud<InGameMedalInfoUI>().m_WinTargetTip!.Active);
+        }
+    }
+
+    [Fact]
     public void A_new_player_is_told_of_a_length_once_in_each_life()
     {
         LocalPlayerDatabase.PlayerInfo!.publicInfo.levelInfo.level = 5;

@@ -66,10 +66,19 @@ static class HudLooks
             if (child.AnchorMin.X == 0 && child.AnchorMax.X == 1) Collect(child, things);
             else if (child.AnchorMin != new Vector2(.5f) || child.AnchorMax != new Vector2(.5f))
             {
-                List<Box> boxes = [.. child.GetAllBelow<Graphic>().Where(IsSeen).Select(static graphic => Box.Of(graphic.Owner))];
+                List<Box> boxes = [.. child.GetAllBelow<Graphic>().Where(IsSeen).Select(static graphic => Shown(graphic.Owner))];
                 if (boxes.Count > 0) things.Add((child, boxes));
             }
         }
+    }
+
+    /// <summary>Without what is clipped.</summary>
+    static Box Shown(SceneObject thing)
+    {
+        Box box = Box.Of(thing);
+        for (SceneObject? at = thing.Parent; at != null; at = at.Parent)
+            if (at.Get<ClipRect>() != null) box = new(Vector2.Max(box.Min, Box.Of(at).Min), Vector2.Min(box.Max, Box.Of(at).Max));
+        return box.Min.X < box.Max.X && box.Min.Y < box.Max.Y ? box : default;
     }
 
     static bool IsSeen(Graphic graphic) => graphic is { Running: true, Color.a: > 0 } and (Image { Sprite: not null, Additive: false } or Text { Value.Length: > 0 })

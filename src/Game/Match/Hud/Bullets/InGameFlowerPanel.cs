@@ -21,7 +21,7 @@ public class InGameFlowerPanel : GameNetBehaviour
     int ShowingCount => m_ShowContent.Children.Count;
 
     /// <summary>The HUD may leave less room.</summary>
-    int Room => Math.Min(m_ListCount, (int)(Owner.Size.Y / m_FlowerItem.Owner.Size.Y));
+    int Room => Math.Min(m_ListCount, (int)(m_ShowContent.Size.Y / m_FlowerItem.Owner.Size.Y));
 
     public override void OnRpcWitnessWords(RpcWitnessWords msg)
     {
