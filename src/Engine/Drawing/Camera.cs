@@ -89,7 +89,7 @@ public sealed class Camera : Component
             (m_Regrouping, m_SeenLayers) = (Renderer.Regrouping, Layers);
             m_List.Clear(Layers);
             m_List.Collect(Scenes.Kept.Root, new Shade { Alpha = 1 });
-            foreach (Scene scene in Scenes.Loaded) m_List.Collect(scene.Root, new Shade { Alpha = 1 });
+            for (int i = 0; i < Scenes.Loaded.Count; i++) m_List.Collect(Scenes.Loaded[i].Root, new Shade { Alpha = 1 });
         }
         m_List.Settle(regrouped);
         m_List.Draw(View);
