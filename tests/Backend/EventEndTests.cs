@@ -48,7 +48,7 @@ public class EventEndTests : PlayingTest
             me.Run(nameof(Camps)).counts["points"] = 1000;
         }),
         ["the dog's presents"] = new(typeof(DogTribute), "DogAward", "旺财报恩奖励", c_Gold, Did(nameof(DogTribute), "fed")),
-        ["a lovers' frame"] = new(typeof(DoubleSeven), "DoubleSevenDayActivity", "七夕奖励", 410061, Did(nameof(DoubleSeven), "earned 1")),
+        ["a lovers' frame"] = new(typeof(DoubleSeven), "DoubleSevenDayActivity", "鹊桥会奖励", 410061, Did(nameof(DoubleSeven), "earned 1")),
         ["medals for the whole jigsaw"] = new(typeof(NationalDay), "AniversatyPuzzle", "节日活动奖励", 300291, Did(nameof(NationalDay), "Stars", 72)),
         ["a day of the quiz"] = new(typeof(NationalDay), "AniversatyQNA", "节日活动奖励", c_Gold, Did(nameof(NationalDay), "right 0", 3)),
         ["the week's tasks"] = new(typeof(TimedTasks), "DogAward", "上周限时任务奖励", Account.CapsuleTicket, Did(nameof(Deed), $"{Deed.Match}", 5)),

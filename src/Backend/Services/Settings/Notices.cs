@@ -15,8 +15,8 @@ sealed class Notices : Service
     static readonly (string Title, OpenModuleType Module, string Text)[] s_Weeks =
     [
         ("新装驾到", OpenModuleType.SkinActivityUp, "新皮肤登场，占卜屋和锦鲤福袋也开张了。<br>翻张卡片加入阵营，为它充能加油吧！"),
-        ("许愿之夜", OpenModuleType.WishingTree, "在许愿树下种一个愿望，请好友来浇水。<br>七夕和拼团特惠也在这一周，限时赛里每天还能免费转盘。"),
-        ("金秋庆典", OpenModuleType.NationalDayActivity, "拼图、答题，和全服一起赢礼物。<br>开宝箱只要一半钻石，饰品上新同时开启。"),
+        ("许愿之夜", OpenModuleType.WishingTree, "在许愿树下种一个愿望，请好友来浇水。<br>鹊桥会和拼团特惠也在这一周，限时赛里每天还能免费转盘。"),
+        ("全服庆典", OpenModuleType.NationalDayActivity, "拼图、答题，和全服一起赢礼物。<br>开宝箱只要一半钻石，饰品上新同时开启。"),
         ("进化时刻", OpenModuleType.SkinEvolutionActivityUp, "元素守护者进化，领取个人和全服奖励。<br>官方赛事开战，还有皮肤可以免费试穿。"),
         ("家族对决", OpenModuleType.SkinResaleActivity, "前三天投票，周四起抽取胜出的皮肤。<br>挂件特惠和友情礼盒也别错过。"),
         ("周年狂欢", OpenModuleType.AniversaryActivities, "甜豆蛇过生日啦！星愿成真、幸运转盘和新云装都在等你。<br>"

@@ -19,7 +19,7 @@ static class NoticeExamples
         NoticePageInfo week = new()
         {
             guid = "week", type = NoticeType.Mixture, popupType = c_EveryTime, tabBtnName = "本周活动", title = "许愿之夜", subTitle = "2月16日 - 2月22日",
-            content = "在许愿树下种一个愿望，请好友来浇水。<br>七夕礼物和团购也在这一周。", imagesURL = [Address("week-2.jpg")],
+            content = "在许愿树下种一个愿望，请好友来浇水。<br>鹊桥会和团购也在这一周。", imagesURL = [Address("week-2.jpg")],
             openModule = OpenModuleType.ActivityLobby, openBtnName = "去看看",
         };
         NoticePageInfo season = new()

@@ -25,14 +25,14 @@ sealed class DoubleSeven : WeeklyEvent
     {
         foreach (int frame in new[] { c_Sent, c_Received })
             if (Frame(frame).IsReady) ReceiveFrame(new() { type = frame });
-        return "七夕";
+        return "鹊桥会";
     }
 
     public override bool Sells(GoodsInfo goods) => goods.ModuleType == ModuleType.DOUBLE_SEVEN_GIFT_ACTIVITY;
 
     public override void CheckOrder(Order order)
     {
-        if (!World.Calendar.Runs(c_Window) || Me.PaidThisWeek(Row.goodsID) >= c_Most) throw new Refusal(Problem.NotOnSale, "七夕礼盒现在不能购买");
+        if (!World.Calendar.Runs(c_Window) || Me.PaidThisWeek(Row.goodsID) >= c_Most) throw new Refusal(Problem.NotOnSale, "鹊桥会礼盒现在不能购买");
     }
 
     /// <summary>Called for each gift that changes hands. The invented people answer the festival's gift in kind, once.</summary>
