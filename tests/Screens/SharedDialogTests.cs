@@ -73,7 +73,10 @@ public class SharedDialogTests : GameTest
 
         UILobby.Show<PhonePaymentUI>(Templates.Find("PhonePaymentUI"));
         Step(60);
-        // Money is paid by hand alone,
+        // Money is paid by hand alone, also where only the question names it,
+        Assert.Null(m_Lobby.EnterButton);
+        m_Lobby.ShowMessageBoxYesNo("花20钻石换一批吗？", "yes", "no", "title", Hear("yes"), Hear("no"));
+        Step(60);
         Assert.Null(m_Lobby.EnterButton);
 
         // and so is a golden button with a price on it.

@@ -83,7 +83,7 @@ public class UITabPage : Component
     /// <summary>Forgets the selection, whatever the buttons show.</summary>
     public void Reset() => (m_SelectedIndex, m_SelectedButton) = (-1, null);
 
-    /// <summary>Its page is opened again: the default tab is selected once more, as at the first time.</summary>
+    /// <summary>For a page that is opened again: the default tab is selected once more, as at the first time.</summary>
     public void BeginVisit()
     {
         if (m_Buttons.Count == 0) return;

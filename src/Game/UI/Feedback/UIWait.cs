@@ -47,7 +47,7 @@ public class UIWait : Component, IExample, IHitFilter
         m_Alpha.FadeTo(0, m_TweenDuration).Delay(m_HideDelay).OnComplete(() => Owner.SetActive(false));
     }
 
-    /// <summary>It is seen, and nothing behind it can be pressed.</summary>
+    /// <summary>Whether the sign is seen, so that nothing behind it can be pressed.</summary>
     public bool TakesPresses => Owner.Active && !m_IsOver && !Pointers.AreHeldBack;
 
     bool IHitFilter.Catches(Vector2 scenePoint) => TakesPresses;

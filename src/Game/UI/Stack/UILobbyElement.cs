@@ -27,8 +27,8 @@ public abstract class UILobbyElement : Component
     public virtual void GoHome() { }
 
     /// <summary>
-    /// Its lists begin at their start, where the newest and the claimable stand, and its tabs at the first. One that was only covered stays as it
-    /// was left.
+    /// Opens the screen with its lists at their start, where the newest and the claimable stand, and with its first tabs. One that was only
+    /// covered stays as it was left.
     /// </summary>
     internal void BeginVisit()
     {

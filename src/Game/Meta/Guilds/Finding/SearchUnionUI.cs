@@ -40,6 +40,7 @@ public class SearchUnionUI : UIEventListener
     /// <summary>Others come only when they are asked for: a look at one of these guilds leads back to the same list.</summary>
     public override void OnEnterUI(int param)
     {
+        m_SearchUnionName.SetSilently("");
         Opening.Listen(ref OnUnionRecommendItemListChanged, Draw);
         Refresh();
     }
