@@ -116,6 +116,13 @@ public class RechargeTests() : LobbyTest(new Scenario { Week = 5 })
         Restart();
         EnterLobby();
         ChangeAccount(static me => Assert.Single(me.mails, static mail => mail is { title: "月卡礼盒", items: [{ itemCount: 20 }, { itemCount: 500 }] }));
+
+        TurnClockTo((int)VipCard.Month.ExpireTime - 10);
+        Wait(5);
+        MonthlyAwardButton door = Lobby.Owner.GetBelow<MonthlyAwardButton>()!;
+        Assert.Equal("领月卡", door.m_Label.Value);
+        Wait(8);
+        Assert.Equal((Localization.MonthCardStr, false), (door.m_Label.Value, door.m_RedPoint.ActiveSelf));
     }
 
     [Fact]

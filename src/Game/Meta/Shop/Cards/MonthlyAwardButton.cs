@@ -56,5 +56,6 @@ public class MonthlyAwardButton : Component
         m_Collected.SetActive(state is VipCard.Offer.Collected or VipCard.Offer.Renew);
         m_Label.Value = state == VipCard.Offer.Collect ? "领月卡" : Localization.MonthCardStr;
         VipCard.RefreshRedPoint();
+        if (VipCard.Month.SecondsLeft > 0) this.RenewScope().At(VipCard.Month.ExpireTime, Draw);
     }
 }

@@ -42,7 +42,7 @@ public class VipAwardUI : UIEventListener, IExample
     {
         m_VipOpenLable.Value = m_Bought.IsWeek ? Localization.WeekCardOpenLableStr : Localization.VipOpenLableStr;
         m_Card.Sprite = SpriteSource.Inst.FindSprite(m_Bought.Row.Icon);
-        m_ExpireTimeLable.Value = $"有效期至{DateTime.UnixEpoch.AddSeconds(Math.Clamp(m_Bought.ExpireTime - 1, 0, int.MaxValue)):yyyy年M月d日}";
+        m_ExpireTimeLable.Value = $"有效期至{UtcTimeStamp.GetDate((int)Math.Clamp(m_Bought.ExpireTime - 1, 0, int.MaxValue)):yyyy年M月d日}";
         string[] own = (m_Bought.Row.Awards.FirstOrDefault() ?? "").Split('=');
         m_AwardContent.Fill(m_AwardItem, m_Items, (tile, item) =>
         {

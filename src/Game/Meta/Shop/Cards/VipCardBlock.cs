@@ -48,5 +48,6 @@ public class VipCardBlock : Component
         m_RemainTime.Value = card.SecondsLeft > 0 ? StringUtility.Format(Localization.VipRemainTime, (card.SecondsLeft - 1) / UtcTimeStamp.DAYSECOND + 1) : "";
         m_Buttons.State = card.State;
         m_MonthCardSaled?.ButtonCtrl(card.State != VipCard.Offer.Collect);
+        if (card.SecondsLeft > 0) this.RenewScope().At(card.ExpireTime, RefreshUI);
     }
 }

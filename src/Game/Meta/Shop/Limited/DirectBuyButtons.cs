@@ -21,6 +21,8 @@ public class DirectBuyButtons : Component
         m_MultipleButton.SetActive(goods.AllAtOnce > 0);
         m_PriceText2.Value = $"{goods.AllAtOnce * goods.Row.Price}";
         m_MultipleCountText.Value = StringUtility.Format("购买{0}次", goods.AllAtOnce);
+        // At midnight more can be bought again.
+        this.RenewScope().Listen(ref LocalPlayerDatabase.OnPieceStoreInfoChange, () => SetInfo(goods));
     }
 
     public void OnBuySingle() => Buy(1);

@@ -16,6 +16,11 @@ public class DirectionalGiftSoonExpireUI : Component, IConfirmDialog, IExample
     {
         m_Type = info.Data as DirectionalGiftEnum? ?? DirectionalGiftEnum.LuckyToy;
         ShowInfo(LocalPlayerDatabase.GiftOf(m_Type));
+        this.WhileShown().Listen(ref LocalPlayerDatabase.OnDirectionalGiftDataChanged, () =>
+        {
+            // It was bought meanwhile.
+            if (!LocalPlayerDatabase.IsOpen(LocalPlayerDatabase.GiftOf(m_Type))) OnClose();
+        });
     }
 
     public void OnClick()
