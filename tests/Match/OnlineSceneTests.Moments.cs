@@ -232,6 +232,17 @@ public partial class OnlineSceneTests
     }
 
     [Fact]
+    public void The_edge_is_red_while_a_team_is_about_to_win_the_gem_battle()
+    {
+        Open(GamePlayMode.GEM_BATTLE, scene: "GemBattle");
+        Tell(new RpcSysInfoWords { wordID = Hud<InGameImediatCountDown>().m_CountDownInfos[0].ID, paramList = ["4", "2"] });
+        Wait(1.1);
+        Assert.True(InGameBattleRoyaleWarningUI.Inst!.m_Ground.Active);
+        Wait(4);
+        Assert.False(InGameBattleRoyaleWarningUI.Inst.m_Ground.Active);
+    }
+
+    [Fact]
     public void The_first_match_of_the_arena_tells_what_its_cups_are_for()
     {
         foreach (bool told in (bool[])[true, false])

@@ -154,7 +154,7 @@ public class CustomRoomServerTests : CustomRoomTest
         Action<CustomRoomInfo>[] faults =
         [
             static room => room.maxPlayers = 31, static room => room.battleTime = 2, static room => room.roomType = 9, static room => room.roomName = " ",
-            static room => room.roomName = "七个字就太长了", static room => room.extras.values[4] = 41, static room => room.extras.values = [],
+            static room => room.roomName = "七个字就太长了", static room => room.roomName = "\u2060\u2060", static room => room.extras.values[4] = 41, static room => room.extras.values = [],
             static room => (room.roomType, room.maxPlayers, room.extras.values[^1]) = ((int)CustomRoomType.GEM_BATTLE, 3, 0),
         ];
         foreach (Action<CustomRoomInfo> spoil in faults)
