@@ -126,8 +126,10 @@ public class NoticeTests : LobbyTest
         Assert.Equal(1, Show("season.png", showType: 1, OpenModuleType.MoreGameMode).m_ContentWithoutFrame!.Scale.X, 3);
         Press("OpenBtn");
         Assert.Equal((2, true), (done, OnTop<MoreGameMode>() != null));
+        // The key waits for what the page still asks the servers.
         PressEscape();
-        Assert.Equal((3, true), (done, Lobby.InHome));
+        Until("the page is closed", static () => Lobby.InHome, 3);
+        Assert.Equal(3, done);
     }
 
     void ReportMatch(int number)
