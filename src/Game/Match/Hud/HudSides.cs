@@ -65,10 +65,10 @@ public class HudSides : Component
     {
         foreach (SceneObject child in container.Children)
         {
-            (Vector2 min, Vector2 max, Vector2 pivot, Vector2 at) = (child.AnchorMin, child.AnchorMax, child.Pivot, child.AnchoredPosition);
+            Vector2 min = child.AnchorMin, max = child.AnchorMax, at = child.AnchoredPosition;
             child.AnchorMin = min with { X = 1 - max.X };
             child.AnchorMax = max with { X = 1 - min.X };
-            child.Pivot = pivot with { X = 1 - pivot.X };
+            child.Pivot = child.Pivot with { X = 1 - child.Pivot.X };
             child.AnchoredPosition = at with { X = -at.X };
             child.Get<NewPlayerGuideCtrl>()?.Mirror();
             Text? text = child.Get<Text>();
