@@ -6,8 +6,10 @@ namespace Tests;
 /// <summary>What ends with a screen's opening, and what goes by the clock.</summary>
 public class ScopeTests : GameTest
 {
-    readonly UILobby m_Lobby = Templates.Make<UILobby>("Stage", Root)!;
+    readonly UILobby m_Lobby;
     readonly List<string> m_Heard = [];
+
+    public ScopeTests() => m_Lobby = Templates.Make<UILobby>("Stage", Root)!;
 
     [Fact]
     public void What_an_opening_started_goes_on_under_another_page_and_ends_with_the_closing()
@@ -36,6 +38,29 @@ public class ScopeTests : GameTest
         TellAll();
         Assert.Equal(["field", "signal", "answer", "timer"], m_Heard);
         Assert.Single(changed!.GetInvocationList());
+    }
+
+    /// <summary>Opens its page again as soon as it is closed, as a row of prizes does.</summary>
+    sealed class Encore : UIEventListener
+    {
+        bool m_Came;
+
+        public override void OnExitUI()
+        {
+            if (m_Came) return;
+            m_Came = true;
+            UILobby.Current!.Open(Templates.Find("ComingSoon")!.Get<UIPage>());
+        }
+    }
+
+    [Fact]
+    public void A_screen_that_is_opened_again_by_its_own_closing_is_open()
+    {
+        Open("ComingSoon");
+        UILobbyElement page = m_Lobby.Top!;
+        page.AddUIEventListeners([page.Owner.Add<Encore>()]);
+        m_Lobby.GoBack();
+        Assert.Equal((page, false), (m_Lobby.Top, page.Opening.Ended));
     }
 
     [Fact]

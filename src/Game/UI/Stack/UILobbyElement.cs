@@ -57,10 +57,10 @@ public abstract class UILobbyElement : Component
     {
         if (m_Closed) return;
         m_Closed = true;
-        Tell(static listener => listener.OnExitUI());
         // Whoever is called may open it again and wait for its next closing.
-        VoidCallback? closed = Events.Take(ref OnCloseOnce);
-        Opening.End();
+        (UIScope opening, VoidCallback? closed) = (Opening, Events.Take(ref OnCloseOnce));
+        Tell(static listener => listener.OnExitUI());
+        opening.End();
         closed?.Invoke();
     }
 
