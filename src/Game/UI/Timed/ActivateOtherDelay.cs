@@ -1,7 +1,6 @@
 namespace Game;
 
 /// <summary>Shows another object some time after its own appears.</summary>
-[Unused("A general part that no template needs so far.")]
 public class ActivateOtherDelay : Component
 {
     public SceneObject m_Target;

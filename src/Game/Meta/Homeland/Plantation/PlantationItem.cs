@@ -24,6 +24,9 @@ public partial class PlantationItem : Component
 
     public HomelandPlantedItemInfo DataInfo { get; private set; } = new() { index = -1 };
     public HomelandPlantedItemState State => (HomelandPlantedItemState)DataInfo.state;
+    /// <summary>What a harvest brings now.</summary>
+    public ItemInfo Fruit => new() { itemID = LocalResources.HomelandPlantationTable.Get(DataInfo.itemID).Fruit, itemCount = DataInfo.harvest };
+
     public bool IsPlanted => State is Initial or Metaphase or Mature;
 
     public void SetInfo(HomelandPlantedItemInfo info)
@@ -82,8 +85,7 @@ public partial class PlantationItem : Component
 
     public void ShowHarvestEff()
     {
-        if (LocalResources.HomelandPlantationTable.Find(DataInfo.itemID) is not { } plant) return;
-        DropItem fruit = LocalResources.DropItemTable.Get(plant.Fruit);
+        DropItem fruit = LocalResources.DropItemTable.Get(Fruit.itemID);
         m_HarvestEffIcon.Sprite = SpriteSource.Inst.FindSprite(fruit.Icon);
         m_HarvestEffText.Value = fruit.Name + StringUtility.FormatAmountX(DataInfo.harvest);
         m_HarvestEff.SetActive(true);

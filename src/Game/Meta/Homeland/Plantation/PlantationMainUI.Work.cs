@@ -83,9 +83,15 @@ public partial class PlantationMainUI
 
     public void ShowHarvestEff(List<int> harvestList)
     {
-        foreach ((int turn, int index) in harvestList.Index())
-            Opening.After(turn * c_HarvestStep, () => m_ItemDic.ElementAtOrDefault(index)?.ShowHarvestEff());
-        Opening.After(harvestList.Count * c_HarvestStep, Opening.Finally(static () => ReqHomePlantInfo(0)).Invoke);
+        (PlantationItem Plant, ItemInfo Fruit)[] harvest = [.. harvestList.Select(index => (m_ItemDic[index], m_ItemDic[index].Fruit))];
+        Presentation fruits = Opening.Present(harvest.Select(static each => each.Fruit), static () => ReqHomePlantInfo(0));
+        foreach ((int turn, (PlantationItem plant, ItemInfo fruit)) in harvest.Index())
+            Opening.After(turn * c_HarvestStep, () =>
+            {
+                plant.ShowHarvestEff();
+                fruits.Shown(fruit);
+            });
+        Opening.After(harvest.Length * c_HarvestStep, fruits.End);
     }
 
     public void HomelandExpandPlantation()
@@ -97,11 +103,12 @@ public partial class PlantationMainUI
             UILobby.Current?.ShowTips(StringUtility.Format(Localization.ExpandNone, GetExpandPlantationLevel(HomePlantInfo?.items?.Length ?? 0)));
             return;
         }
-        ConfirmCtrl.Inst.ShowConfirmUI(ConfirmType.HomelandPlantExpandUI, next, Opening.Guard(() =>
+        UIScope opening = Opening;
+        ConfirmCtrl.Inst.ShowConfirmUI(ConfirmType.HomelandPlantExpandUI, next, () =>
         {
-            m_Extension.State = Sign.Opening;
-            Opening.After(c_OpeningSeconds, Opening.Finally(RefreshExpandPlantation).Invoke);
-        }), null);
+            if (!opening.Ended) m_Extension.State = Sign.Opening;
+            opening.After(c_OpeningSeconds, opening.Finally(RefreshExpandPlantation).Invoke);
+        }, null);
     }
 
     public static void RefreshExpandPlantation() => Reload(Localization.ExpandPlantationSuccess);

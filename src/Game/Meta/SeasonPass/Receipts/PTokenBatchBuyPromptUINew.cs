@@ -15,6 +15,9 @@ public class PTokenBatchBuyPromptUINew : PTokenReceipt, IConfirmDialog, IExample
     public PTokenAwardPayItem m_AwardItem;
     public SceneObject m_AwardItemContent, m_OK_Btn;
 
+    /// <summary>Seconds before the page can be left.</summary>
+    const float c_LeastReading = .5f;
+
     readonly List<ItemInfo> m_Awards = [];
 
     public override void OnEnterUI(int param)
@@ -31,7 +34,7 @@ public class PTokenBatchBuyPromptUINew : PTokenReceipt, IConfirmDialog, IExample
         m_OK_Btn.SetActive(false);
         PTokenBatches.Follow(Opening, info.Data as HttpResponseBatchReceiveLvlRewardNew ?? new(), Add, () =>
         {
-            m_OK_Btn.SetActive(true);
+            Opening.After(c_LeastReading, () => m_OK_Btn.SetActive(true));
             info.OnSuccess.Raise();
             Refresh();
         });
