@@ -165,6 +165,52 @@ public class ChannelChatTests : ChatTest
     }
 
     [Fact]
+    public void An_emoji_is_one_character_to_every_key_and_what_one_writes_with_keeps_the_keyboard()
+    {
+        OpenChat();
+        Press(Field.Owner);
+        Write("ab");
+        Type(Key.Left);
+        Press("EmojiButton");
+        Press("EmojiTab");
+        Press("EmojiItem");
+        Press("EmojiItem");
+        Write("c");
+        Assert.Equal("a[smile][smile]cb", Field.Value);
+        Type(Key.Left);
+        Type(Key.Back);
+        Assert.Equal("a[smile]cb", Field.Value);
+        Type(Key.Left);
+        Type(Key.Delete);
+        Assert.Equal("acb", Field.Value);
+        Press("EnterButton");
+        Assert.False(Window.m_EmojiPanel.Active);
+        Write("还有");
+        Assert.Equal("还有", Field.Value);
+
+        // Where the next one finds no room, none is cut in two.
+        Press("EmojiButton");
+        while (Tip != Localization.ChatLineFull) Press("EmojiItem");
+        Assert.EndsWith("[smile]", Field.Value);
+
+        void Write(string text)
+        {
+            Device.Input.Typed = text;
+            Step();
+            Device.Input.Typed = "";
+        }
+    }
+
+    [Fact]
+    public void What_the_guild_has_said_stays_marked_when_a_friends_card_opens_the_chat()
+    {
+        EnterLobby();
+        Guild.OnChannelReceive(Line("今晚比赛"));
+        RelayChatButton.Inst!.TalkTo(People.RoleID(3), Servers.World.Public(People.RoleID(3)));
+        Assert.Equal((ConversationType.Peer, true), (Window.conversationType, Window.m_UnionTabDot.Active));
+    }
+
+    [Fact]
     public void An_emotion_comes_back_from_the_relay_and_one_that_is_lacking_stays()
     {
         OpenChat();

@@ -76,6 +76,10 @@ public class VoiceTests : ChatTest
         Press("Record");
         Wait(2.4);
         Press("Stop");
+        Press("Audition");
+        Press("Again");
+        Wait(1.9);
+        Press("Stop");
         Press("Keep");
         Until("it is kept", static () => LocalPlayerDatabase.PlayerInfo!.mySpaceAudio?.timeSec == 3);
 
@@ -159,6 +163,25 @@ public class VoiceTests : ChatTest
         Assert.Equal(2, Guild.channelConversation.messagesData.Count(static message => !message.recording.isEmpty));
         Wait(20);
         Assert.Equal([mine], Guild.myConversationStore.Conversations.Where(static message => !message.recording.isEmpty));
+    }
+
+    [Fact]
+    public void A_recording_hears_only_the_speaker_and_a_short_press_sends_nothing()
+    {
+        OpenChat("GuildTab");
+        Press("SwitchModeButton");
+        Wait(.5);
+        Speak(2.15);
+        Wait(3);
+        bool ended = false;
+        Window.StartPlayingRecordedVoice(Guild.channelConversation.messagesData.Single(IsSpoken), () => ended = true);
+        Speak(.35);
+        Assert.True(ended && GameVoiceService.Messages is { isPlaying: false }, "the other voice went on");
+        Assert.Equal(Localization.VoiceMessageIsTooShort, Tip);
+        Assert.Single(Guild.channelConversation.messagesData, IsSpoken);
+        Assert.True(Window.CurrentView.m_InputPane.m_RecordButton.IsInteractable);
+
+        static bool IsSpoken(ConversationMessageData message) => !message.recording.isEmpty;
     }
 
     [Fact]

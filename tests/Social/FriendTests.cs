@@ -50,6 +50,19 @@ public class FriendTests : SocialTest
     }
 
     [Fact]
+    public void The_round_arrow_recommends_others()
+    {
+        StartGame();
+        OpenSocial("ShowSearch");
+        uint[] first = Recommended();
+        Press("Clear");
+        Settle();
+        Assert.Empty(first.Intersect(Recommended()));
+
+        static uint[] Recommended() => [.. Screen.GetAllBelow<SearchItem>().Select(static row => row.m_ID)];
+    }
+
+    [Fact]
     public void The_red_point_of_new_fans_leads_to_them_and_goes()
     {
         for (int visit = 0; visit < 2; visit++)

@@ -153,10 +153,12 @@ public class InvitationTests : SocialTest
         Until("the friend's snake is seen", () => GameRuntimeMP.WitnessMode && InGameSceneMP.Inst?.PlayerID == playing
             && PlayerController.Inst?.SlitherBody is { Visible: true });
         Until("the results are there", static () => InGameSummaryUI.Inst?.CurrentPage is { Owner.Active: true });
+        Tell(new InviterInfo { time = UtcTimeStamp.Now });
         InGameSummaryUI results = InGameSummaryUI.Inst!;
         while (results.NextIdx >= 0) Press("RightButton");
         Press("GoBackLobbyButton");
         UntilLobby();
+        Until("who has invited meanwhile is seen", static () => Invitations.Count == 1, 10);
         Assert.Equal(gold, OnServers(static world => world.Me.info.gold));
     }
 

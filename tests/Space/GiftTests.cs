@@ -199,6 +199,26 @@ public class GiftTests : SpaceTest
         }
     }
 
+    [Fact]
+    public void A_gift_that_a_visitor_adds_stands_among_those_that_were_given()
+    {
+        EnterLobby();
+        ChangeAccount(static me => me.info.diamonds = 100_000);
+        RefreshAssetsInfo();
+        Visit(Host, SpaceTab.Gifts);
+        Press("NextButton");
+        Settle();
+        Press(Gifts.Owner.GetAllBelow<MySpaceGiftDeoptListItem>()[0].Owner.Name, Gifts.Owner);
+        Settle();
+        UILobbyElement givers = Lobby.CurrentPopup()!;
+        Press("SendGiftBtn");
+        Press("Send");
+        Settle();
+        while (Lobby.CurrentPopup() != givers) Lobby.GoBack();
+        Settle();
+        Assert.Contains(givers.Owner.GetAllBelow<MySpaceShowGiftInfoItem>(), static row => row.m_Giver?.m_RoleID == LocalDataCenter.MyRoleID);
+    }
+
     [Theory]
     [InlineData(0, 0, 0)]
     [InlineData(3, 0, 0)]

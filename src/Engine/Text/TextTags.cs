@@ -48,11 +48,10 @@ static partial class TextTags
                 at += tag.Length;
                 continue;
             }
-            if (text[at] == '[' && style.Pictures != null && PictureWord().Match(text, at) is { Success: true } word
-                && style.Pictures(word.Value) is { } picture)
+            if (PictureAt(text, at, style) is var (picture, word))
             {
                 signs.Add(now with { Picture = picture });
-                at += word.Length;
+                at += word;
                 continue;
             }
             Rune.DecodeFromUtf16(text.AsSpan(at), out Rune rune, out int length);
@@ -60,6 +59,11 @@ static partial class TextTags
             if (rune.Value != '\r') signs.Add(now with { Rune = rune.Value });
         }
     }
+
+    /// <summary>The picture that stands in the place of a word in square brackets, and the length of the word.</summary>
+    public static (Sprite Picture, int Length)? PictureAt(string text, int at, in TextStyle style) =>
+        text[at] == '[' && style.Pictures != null && PictureWord().Match(text, at) is { Success: true } word
+            && style.Pictures(word.Value) is { } picture ? (picture, word.Length) : null;
 
     static bool Follow(Match tag, ref TextSign now, ref Stack<TextSign>? outer, List<TextSign> signs)
     {

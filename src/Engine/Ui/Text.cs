@@ -51,6 +51,9 @@ public class Text : Graphic, ISized
     /// <summary>Finds the picture for a word in square brackets.</summary>
     public void SetPictures(Func<string, Sprite?>? find) => SetForm(ref m_Style.Pictures, find);
 
+    /// <summary>The length of the word that it would show as a picture at this place; 0 for none.</summary>
+    internal int PictureAt(string text, int at) => TextTags.PictureAt(text, at, m_Style)?.Length ?? 0;
+
     /// <summary>The width of its longest line when nothing makes it begin another.</summary>
     public float PreferredWidth
     {

@@ -62,6 +62,7 @@ sealed class Company : Service
     {
         World.Presence.See(Me.roleID);
         Me.met = [.. players.Where(roleID => roleID != Me.roleID && World.Knows(roleID))];
+        Me.seenStrangers = 0;
         // A real friend's own match does the same for them.
         foreach (uint friend in Me.met.Intersect(Me.Friends)) Me.Remember(friend, Me.roleID, Kindness.Match, c_MatchFriendship, 1);
     }

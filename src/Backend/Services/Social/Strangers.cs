@@ -20,8 +20,14 @@ sealed class Strangers : Service
             .OrderBy(static player => player.Name.Length).Select(static player => player.RoleID).Take(c_MostFound));
     }
 
-    /// <summary>Those from the last match come first.</summary>
-    public HttpResponseSearchAccount Recommend(HttpRequestRecommendFriend request) => Found(Me.met.Except(Me.follows).Union(Unknown()).Take(c_Recommended));
+    /// <summary>Ten at a time, and after the last the first again. Those from the last match begin.</summary>
+    public HttpResponseSearchAccount Recommend(HttpRequestRecommendFriend request)
+    {
+        uint[] all = [.. Me.met.Except(Me.follows).Union(Unknown())];
+        if (request.others) Me.seenStrangers += c_Recommended;
+        if (Me.seenStrangers >= all.Length) Me.seenStrangers = 0;
+        return Found(all.Skip(Me.seenStrangers).Take(c_Recommended));
+    }
 
     /// <summary>The stars are the best at something; the others have something in common with the player. Filter 1 asks for boys, 2 for girls.</summary>
     public HttpResponseFateDetails Fate(HttpRequestFateDetails request)

@@ -27,6 +27,9 @@ sealed partial class Account
     /// <summary>Who was in the last online match.</summary>
     public List<uint> met = [];
 
+    /// <summary>How many strangers the player has seen of today's list.</summary>
+    public int seenStrangers;
+
     /// <summary>When invented people will follow back.</summary>
     public Dictionary<uint, int> followsBackAt = [];
 

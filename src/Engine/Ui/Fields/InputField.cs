@@ -35,6 +35,7 @@ public partial class InputField : Selectable, IDrag
     {
         PressedScale = 1;
         m_Edit.Filter = Let;
+        m_Edit.PictureAt = (text, at) => Hidden ? 0 : Label?.PictureAt(text, at) ?? 0;
     }
 
     /// <summary>The field that has the keyboard.</summary>
@@ -94,6 +95,29 @@ public partial class InputField : Selectable, IDrag
     {
         m_Edit.Set(text ?? "");
         Show();
+    }
+
+    /// <summary>Writes for the player, as a button for emoji does: where the caret stands, and the keyboard goes on from there.</summary>
+    /// <returns>False when there is no room for all of it, and nothing was written.</returns>
+    public bool Write(string text)
+    {
+        int caret = m_Edit.Caret;
+        if (!Focused)
+        {
+            Focus();
+            m_Edit.Move(caret, selecting: false);
+        }
+        if (!Focused || CharacterLimit > 0 && Value.Length - m_Edit.Selected.Length + text.Length > CharacterLimit) return false;
+        m_Edit.Insert(text);
+        Show();
+        ValueChanged.Raise(Value);
+        return true;
+    }
+
+    /// <summary>Brings back a text that couldn't be sent, unless the player has written another since.</summary>
+    public void GiveBack(string text)
+    {
+        if (Value == "") Value = text;
     }
 
     /// <summary>Takes the keyboard, with the caret at the end.</summary>
@@ -159,10 +183,10 @@ public partial class InputField : Selectable, IDrag
         base.OnDisabled();
     }
 
-    /// <summary>Whatever is pressed elsewhere ends the writing.</summary>
+    /// <summary>Whatever is pressed elsewhere ends the writing, but for what one writes with.</summary>
     internal static void PressedOn(SceneObject? over)
     {
-        bool leaves = Current is { } field && over?.IsBelow(field.Owner) != true;
+        bool leaves = Current is { } field && over?.IsBelow(field.Owner) != true && over?.GetAbove<KeepsKeyboard>() == null;
         LeftByPress = leaves && Current!.Value != "";
         if (leaves) Current!.Blur();
     }

@@ -20,13 +20,17 @@ sealed class TextEdit
     /// <summary>Answers the character to insert, or '\0' for none. It is given the text so far and the place in it.</summary>
     public Func<string, int, char, char>? Filter { get; set; }
 
+    /// <summary>Answers the length of a word that is shown as a picture, such as an emoji's token, or 0. It is given a text and the place in it.</summary>
+    public Func<string, int, int>? PictureAt { get; set; }
+
     public int First => Math.Min(Caret, Anchor);
     public int Last => Math.Max(Caret, Anchor);
     public string Selected => Text[First..Last];
 
-    /// <summary>Replaces the whole text; the caret stays where it can.</summary>
+    /// <summary>Replaces the whole text; the caret stays where it can, and at the end if it stood there.</summary>
     public void Set(string text)
     {
+        if (Caret == Text.Length && Caret == Anchor) Caret = Anchor = text.Length;
         Text = Limit > 0 && text.Length > Limit ? text[..Whole(text, Limit)] : text;
         Select(Caret, Anchor);
     }
@@ -55,19 +59,23 @@ sealed class TextEdit
         else Move(Next(way), selecting);
     }
 
-    /// <summary>Puts text in the place of the selection, as much of it as is let in.</summary>
+    /// <summary>Puts text in the place of the selection, as many whole characters of it as are let in.</summary>
     public void Insert(string typed)
     {
         Erase();
-        foreach (char sign in typed.AsSpan(0, Math.Min(typed.Length, c_MostAtOnce)))
+        typed = typed[..Whole(typed, c_MostAtOnce)];
+        for (int at = 0, length; at < typed.Length; at += length)
         {
-            char let = Filter?.Invoke(Text, Caret, sign) ?? sign;
-            if (let == '\0' || Limit > 0 && Text.Length >= Limit) continue;
-            Text = Text.Insert(Caret, let.ToString());
-            Anchor = ++Caret;
+            length = LengthAt(typed, at);
+            if (Limit > 0 && Text.Length + length > Limit) continue;
+            foreach (char sign in typed.AsSpan(at, length))
+            {
+                char let = Filter?.Invoke(Text, Caret, sign) ?? sign;
+                if (let == '\0') continue;
+                Text = Text.Insert(Caret, let.ToString());
+                Anchor = ++Caret;
+            }
         }
-        // A limit may have cut a character in two.
-        if (Caret > 0 && char.IsHighSurrogate(Text[Caret - 1])) Delete(-1);
     }
 
     /// <summary>Removes the selection, else the character before (-1) or behind (1) the caret.</summary>
@@ -84,14 +92,24 @@ sealed class TextEdit
         Caret = Anchor = first;
     }
 
-    /// <summary>An emoji of several parts is one character to whoever writes.</summary>
-    int Next(int way) => way > 0 ? Caret + StringInfo.GetNextTextElementLength(Text.AsSpan(Caret))
-        : StringInfo.ParseCombiningCharacters(Text).LastOrDefault(start => start < Caret);
-
-    /// <summary>The nearest place that stands between two characters.</summary>
-    static int Whole(string text, int at)
+    /// <summary>Where the character before or behind the caret ends.</summary>
+    int Next(int way)
     {
-        at = Math.Clamp(at, 0, text.Length);
-        return at > 0 && at < text.Length && char.IsLowSurrogate(text[at]) ? at - 1 : at;
+        if (way < 0) return Whole(Text, Caret - 1);
+        int start = Whole(Text, Caret);
+        return start + LengthAt(Text, start);
     }
+
+    /// <summary>The nearest place that stands between two characters, at this one or before it.</summary>
+    int Whole(string text, int at)
+    {
+        if (at >= text.Length) return text.Length;
+        int start = 0;
+        for (int next = 0; next <= at; next += LengthAt(text, next)) start = next;
+        return start;
+    }
+
+    /// <summary>An emoji is one character to whoever writes, of however many parts or letters.</summary>
+    int LengthAt(string text, int at) => at == text.Length ? 0 : PictureAt?.Invoke(text, at) is > 0 and var picture ? picture
+        : StringInfo.GetNextTextElementLength(text.AsSpan(at));
 }

@@ -41,12 +41,20 @@ public partial class RelayChatButton : Component
 
     static bool IsAtHome => UILobby.Current?.CurrentPage() == null;
 
+    /// <summary>Opens the window, which takes over what is unread.</summary>
     public void OnButtonClicked()
     {
         UILobby.Current?.Popup(m_ChatUI);
         LocalPlayerDatabase.ChannelMode = ChannelMode.None;
         ChangeChannel(DefaultChannel);
+        if (OpenWindow is not { } window) return;
+        window.ShowUnreadConversations();
+        window.ShowUnread(ConversationType.Union, m_NewUnionMessage > 0);
+        (m_NewMessageCount, m_NewUnionMessage, RelayChatButtonDot) = (0, 0, false);
+        UpdateRedPoint();
     }
+
+    static RelayChatUI? OpenWindow => UILobby.Current?.CurrentPopup()?.Owner.Get<RelayChatUI>();
 
     /// <summary>Leads to the private conversation with a player.</summary>
     public void TalkTo(uint roleID, PlayerPublicInfo player)
@@ -56,18 +64,8 @@ public partial class RelayChatButton : Component
         RelayChatUI.instance?.m_PeerUI.m_ListPane.Begin(roleID, player);
     }
 
-    /// <summary>Selects a tab of the open window, which takes over what is unread.</summary>
-    public void ChangeChannel(ChannelMode channel)
-    {
-        if (UILobby.Current?.CurrentPopup()?.Owner.Get<RelayChatUI>() is { } window)
-        {
-            window.ShowTab(channel);
-            window.ShowUnreadConversations();
-            window.ShowUnread(ConversationType.Union, m_NewUnionMessage > 0);
-        }
-        (m_NewMessageCount, m_NewUnionMessage, RelayChatButtonDot) = (0, 0, false);
-        UpdateRedPoint();
-    }
+    /// <summary>Selects a tab of the open window.</summary>
+    public void ChangeChannel(ChannelMode channel) => OpenWindow?.ShowTab(channel);
 
     public void ForceHide()
     {

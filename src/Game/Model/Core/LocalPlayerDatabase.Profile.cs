@@ -51,6 +51,8 @@ public static partial class LocalPlayerDatabase
         {
             PlayerInfo?.description = description;
             OnPlayerInfoChanged.Raise();
+            // The servers may have replaced a word in it.
+            RefreshPlayerInfo();
         }, onSuccess, onFailure);
 
     public static GameAsyncCallback? SubmitAdvice(string advice, VoidCallback? onSuccess = null) =>

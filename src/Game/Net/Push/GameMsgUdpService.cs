@@ -116,6 +116,7 @@ public class GameMsgUdpService : GameMsgUdpServiceNetBehaviour
                 tips?.ShowNewFansTips(count);
                 // Who follows back is a friend.
                 LocalPlayerDatabase.RefreshFollowList();
+                LocalPlayerDatabase.RefreshRelationCount();
                 break;
             case ModuleType.FLOWERS: tips?.ShowNewFlowersTips(count); break;
             case ModuleType.NEW_NOTES: tips?.ShowNewNotesTips(count); break;

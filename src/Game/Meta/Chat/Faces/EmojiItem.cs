@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>An emoji to pick. It goes to the end of what the player is writing.</summary>
+/// <summary>An emoji to pick. It goes to the caret of what the player is writing.</summary>
 public class EmojiItem : Component
 {
     public EmojiText m_EmojiText;
@@ -14,9 +14,6 @@ public class EmojiItem : Component
 
     public void OnClick()
     {
-        // Half a token would be no picture.
-        if (m_Target?.Invoke() is { IsInteractable: true } field
-            && (field.CharacterLimit == 0 || field.Value.Length + m_EmojiStr.Length <= field.CharacterLimit))
-            field.Value += m_EmojiStr;
+        if (m_Target?.Invoke() is { IsInteractable: true } field && !field.Write(m_EmojiStr)) UILobby.Current?.ShowTips(Localization.ChatLineFull);
     }
 }

@@ -48,6 +48,13 @@ public class SoundRecoder : Component
         return obstacle == null;
     }
 
+    /// <summary>Stops whatever voice is heard: one speaks at a time, and none into a recording.</summary>
+    public static void SilenceVoices()
+    {
+        m_PlayingRecoder.IfAlive()?.StopPlaying();
+        RelayChatUI.StopPlayingRecordedVoice();
+    }
+
     /// <param name="onSuccess">Gets the compressed clip, and how many seconds were counted.</param>
     /// <param name="onFailure">It could not begin, or was cancelled.</param>
     public void StartRecord(Action<byte[], float>? onSuccess = null, Action? onFailure = null)
@@ -60,7 +67,7 @@ public class SoundRecoder : Component
             return;
         }
         Debugger.Log($"StartRecord {m_RecordTimeSec}");
-        m_PlayingRecoder.IfAlive()?.StopPlaying();
+        SilenceVoices();
         (IsRecording, m_RecordSecCount) = (true, 0);
         HoldMusic(true);
         this.StopRoutines();
@@ -98,7 +105,7 @@ public class SoundRecoder : Component
     public bool PlayRecord(byte[] data, bool isCompressed, Action? onPlayEnd = null, Action? onStopPlaying = null, float timeSec = 0)
     {
         if (!Running || (isCompressed ? VoiceData.Decompress(data) : data) is not { Length: >= sizeof(short) } voice) return false;
-        m_PlayingRecoder.IfAlive()?.StopPlaying();
+        SilenceVoices();
         m_PlayingRecoder = this;
         m_OnPlayEnd = onPlayEnd;
         m_OnStopPlaying = onStopPlaying;

@@ -30,6 +30,8 @@ public class SoundRecordingUI : UIEventListener, IExample
     public void StartRecoring()
     {
         m_Data = null;
+        // The end of what plays shows the recorded state.
+        m_Recoder.StopPlaying();
         Show(State.Recording, 0);
         m_Recoder.StartRecord(OnRecorded, () => Show(State.Empty, 0));
     }

@@ -7,12 +7,16 @@ namespace GameVoice;
 public sealed class StoredVoiceService : GameVoiceService, IGameVoiceMessageService
 {
     const int c_Rate = (int)SoundRecoder.RecordQuality.Hight, c_LongestSeconds = 15, c_LongestID = 64, c_TimeOut = 15;
+
+    /// <summary>A shorter recording comes from a press by mistake, or from one that only tries the button.</summary>
+    const double c_ShortestSeconds = .5;
     const string c_Storage = "/files/";
 
     public SoundInput m_Input;
     public SoundSource m_Source;
 
     string? m_RecordFile;
+    double m_RecordedFrom;
     Sound? m_Played;
     Action? m_PlaySuccess;
 
@@ -27,6 +31,7 @@ public sealed class StoredVoiceService : GameVoiceService, IGameVoiceMessageServ
     public bool StartRecording(string filePath)
     {
         m_RecordFile = m_Input.Start(c_Rate, c_LongestSeconds) ? filePath : null;
+        m_RecordedFrom = Clock.RealTime;
         return isRecording;
     }
 
@@ -37,7 +42,8 @@ public sealed class StoredVoiceService : GameVoiceService, IGameVoiceMessageServ
         m_Input.Stop();
         uint length = (uint)(m_Input.Position * 1000L / c_Rate);
         if (finishSuccess == null) return;
-        if (length == 0) UILobby.Current?.ShowTips(Localization.MicrophoneSilent);
+        if (Clock.RealTime - m_RecordedFrom < c_ShortestSeconds) UILobby.Current?.ShowTips(Localization.VoiceMessageIsTooShort);
+        else if (length == 0) UILobby.Current?.ShowTips(Localization.MicrophoneSilent);
         else if (Write(path, QuickLZ.Compress(VoiceData.FromSamples(m_Input.Samples.AsSpan(0, m_Input.Position), amplify: true)))) finishSuccess(length);
     }
 

@@ -12,8 +12,13 @@ public partial class RelayChatInputPane
     void RecordSuccess(byte[] data, float timeSec)
     {
         if (m_RecordingCancelled) return;
-        if (timeSec < 1) UILobby.Current?.ShowTips(Localization.VoiceMessageIsTooShort);
-        else UploadVoiceManager.Inst?.UploadVoice(timeSec, data, UploadSucces, UploadFailure);
+        if (timeSec < 1)
+        {
+            UILobby.Current?.ShowTips(Localization.VoiceMessageIsTooShort);
+            return;
+        }
+        RestVoice();
+        UploadVoiceManager.Inst?.UploadVoice(timeSec, data, UploadSucces, UploadFailure);
     }
 
     void UploadSucces(AudioUploadInfo info) => LocalPlayerDatabase.UploadVoiceInfo(info, AudioTypes.Chat,

@@ -62,10 +62,13 @@ public partial class RelayChatInputPane
     public void OnRecordButtonUp()
     {
         m_VolIndicator.Owner.SetActive(false);
-        if (!m_RecordingCancelled) m_NextInputTime = Clock.RealTime + m_RecordCooldown;
         if (!HasService) m_Recoder.StopRecord();
         else if (m_RecordingCancelled) RelayChatUI.instance?.CancelRecordingVoice();
-        else RelayChatUI.instance?.FinishRecordingVoice(SendVoice);
+        else RelayChatUI.instance?.FinishRecordingVoice((text, recording) =>
+        {
+            RestVoice();
+            SendVoice(text, recording);
+        });
     }
 
     public void ShowRecordingExample()
@@ -75,6 +78,9 @@ public partial class RelayChatInputPane
         m_VolIndicator.Activate();
         m_VolIndicator.volume = IGameVoiceMessageService.LoudestLevel / 4;
     }
+
+    /// <summary>Only after a voice that goes out: one that was too short may be said again at once.</summary>
+    void RestVoice() => m_NextInputTime = Clock.RealTime + m_RecordCooldown;
 
     void SendVoice(string text, VoiceRecordingData recording)
     {

@@ -47,6 +47,8 @@ public partial class RelayChatInputPane : Component
             return;
         }
         m_InputField.Value = "";
+        // The emoji would lie over the new line.
+        RelayChatUI.instance?.ClosePanels();
         UpdateCoolDown();
         AutoSendMessage(text.Replace("\r\n", ""));
     }

@@ -16,6 +16,7 @@ public partial class RelayChatUI
         if (!voice.hasMicrophone) return Refuse("Microphone not available", Localization.MicrophoneNotAvailble);
         if (PermissionListener.Instance is not { AudioPermissionGranted: true })
             return Refuse("Audio not user authorized", Localization.TipsAudioPermissionNeed);
+        SoundRecoder.SilenceVoices();
         m_Recording = VoiceRecordingData.Empty with { path = NewVoiceFile() };
         if (!voice.StartRecording(m_Recording.path)) return Refuse("Microphone does not start", Localization.MicrophoneSilent);
         BGMCtrl.Inst?.Mute();
@@ -61,9 +62,7 @@ public partial class RelayChatUI
             Debugger.LogError("Failed to play recorded voice data");
             return;
         }
-        StopPlayingRecordedVoice();
-        // One that is still being fetched.
-        EndPlayback();
+        SoundRecoder.SilenceVoices();
         m_PlaySuccess = done;
         if (File.Exists(message.recording.path)) Play(message.recording.path);
         else voice.StartDownloadingRecord(message.recording.id, NewVoiceFile(), path => Play(message.recording.path = path), End);
@@ -86,11 +85,14 @@ public partial class RelayChatUI
         }
     }
 
+    /// <summary>One that is still being fetched won't be heard either.</summary>
     public static void StopPlayingRecordedVoice()
     {
-        if (GameVoiceService.Messages is not { isPlaying: true } voice) return;
-        voice.StopPlayingRecord();
-        BGMCtrl.Inst?.UnMute();
+        if (GameVoiceService.Messages is { isPlaying: true } voice)
+        {
+            voice.StopPlayingRecord();
+            BGMCtrl.Inst?.UnMute();
+        }
         instance?.EndPlayback();
     }
 

@@ -48,11 +48,7 @@ public abstract class RelayChatView : Component
         }
     }
 
-    /// <summary>What the player has written since then stays.</summary>
-    protected virtual void ReturnText(string text, ConversationData conversation)
-    {
-        if (m_InputPane.m_InputField.Value == "") m_InputPane.m_InputField.Value = text;
-    }
+    protected virtual void ReturnText(string text, ConversationData conversation) => m_InputPane.m_InputField.GiveBack(text);
 
     /// <summary>Takes back a message that has not reached the others.</summary>
     protected virtual void Withdraw(ConversationMessageData message, ConversationData conversation) => conversation.Remove(message);

@@ -44,10 +44,12 @@ public partial class FriendInvitePanel
     static bool IsOn<T>() where T : Component =>
         UILobby.Current is { } lobby && (lobby.IsCurrentPage<T>() || lobby.CurrentPopup()?.Owner.Get<T>() != null);
 
-    void ShowInvitations(InviterInfo[] inviters)
+    void ShowInvitations()
     {
-        foreach (InviterInfo inviter in inviters)
+        if (s_Waiting.Count == 0) return;
+        foreach (InviterInfo inviter in s_Waiting)
             if (inviter?.publicInfo != null && MayAccept(inviter)) Show(inviter);
+        s_Waiting.Clear();
         RefreshFollowList();
     }
 
@@ -56,13 +58,15 @@ public partial class FriendInvitePanel
     {
         if (!IsCanShowInvite())
         {
-            if (UtcTimeStamp.Now < inviter.time + c_RoomSeconds) this.After(1, () => Show(inviter));
+            if (StillWaits(inviter)) this.After(1, () => Show(inviter));
             return;
         }
         if (!IsCanShowRoomInvite()) return;
         if (IsCustomRoom(inviter)) Add(m_CustomRoomInviteItemTemp)?.SetInfo(inviter);
         else Add(m_ItemTemplate)?.SetInfo(inviter, inviter.teamID != 0 ? c_RoomSeconds : -1);
     }
+
+    static bool StillWaits(InviterInfo inviter) => UtcTimeStamp.Now < inviter.time + c_RoomSeconds;
 
     static bool IsCustomRoom(InviterInfo inviter) => inviter.roomGradeId is GameRuntimeMP.CUSTOM_ROOM_GRADE or GameRuntimeMP.CUSTOM_TEAM_ROOM_GRADE;
 

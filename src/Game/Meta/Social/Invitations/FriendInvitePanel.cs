@@ -16,6 +16,9 @@ public partial class FriendInvitePanel : Component, IExample
 
     [OutlivesLogin] static FriendInvitePanel? s_Inst;
 
+    /// <summary>Invitations that came while a match was watched, for the panel of the lobby: the servers tell of each once.</summary>
+    [PerLogin] static readonly List<InviterInfo> s_Waiting = [];
+
     public FriendInviteItem m_ItemTemplate;
     public SceneObject m_Container;
 
@@ -47,7 +50,9 @@ public partial class FriendInvitePanel : Component, IExample
     {
         if (!this.Alive()) return;
         OnBeInvitedStatusChanged.Raise(msg);
-        if (msg.inviters is { Length: > 0 } && !GameRuntimeMP.InGame) ShowInvitations(msg.inviters);
+        if (!GameRuntimeMP.InGame) s_Waiting.RemoveAll(static earlier => !StillWaits(earlier));
+        s_Waiting.AddRange(msg.inviters ?? []);
+        if (!GameRuntimeMP.InGame) ShowInvitations();
         if (msg.jackpotSugarBeanGiver is { Length: > 0 }) ShowSugarBeans(msg.jackpotSugarBeanGiver);
         ShowGuildNews(msg);
         MarqueeManager.Instance?.SyncMarqueeIds(msg.marqueeIDs ?? []);
@@ -102,11 +107,12 @@ public partial class FriendInvitePanel : Component, IExample
         new("rooms", () => ExampleFriend.FetchSeveral(this.WhileShown(), 3, friends =>
         {
             m_Container.DestroyChildren();
-            ShowInvitations([.. friends.Take(2).Select(static (friend, i) => new InviterInfo
+            s_Waiting.AddRange([.. friends.Take(2).Select(static (friend, i) => new InviterInfo
             {
                 roleID = friend.roleID, publicInfo = friend.publicInfos, teamID = 1, roomGradeId = i * GameRuntimeMP.TEAM_BATTLE_ROYALE_GRADE,
                 specType = (int)SpecialGameType.JOY,
             })]);
+            ShowInvitations();
             ShowSugarBeans([new PlayerRoleInfo { roleID = friends[2].roleID, publicInfo = friends[2].publicInfos }]);
         })) { MadeUp = true },
     ];

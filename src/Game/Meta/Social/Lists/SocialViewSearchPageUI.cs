@@ -36,7 +36,7 @@ public class SocialViewSearchPageUI : SocialViewUI
         if (text != "" && !GameSettings.ValidateName(text)) return;
         if (anew) ClearItems();
         m_ResultType.State = text == "" ? Result.Recommended : Result.Found;
-        if (text == "") this.RenewScope().Send(new HttpRequestRecommendFriend(), Show);
+        if (text == "") this.RenewScope().Send(new HttpRequestRecommendFriend { others = anew }, Show);
         else this.RenewScope().Send(new HttpRequestSearchAccount { searchAccountName = text }, Show);
     }
 

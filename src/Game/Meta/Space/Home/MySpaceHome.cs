@@ -88,6 +88,8 @@ public partial class MySpaceHome : MySpaceTabPage
                 m_Online.Value = $"({(answer.onlineStatus == (int)OnlineStatus.ONLINE ? Localization.Online : Localization.Offline)})");
             return;
         }
+        // Fans, flowers and gifts come while nobody looks.
+        UpdateRelationCount();
         scope.Send(new HttpRequestOpenMySpace(), answer =>
         {
             PlayerInfo?.visitorInfo = answer.visitorInfo;

@@ -32,10 +32,7 @@ public sealed class TeamplayChatFrame : GameTeamNetBehaviour
     /// <summary>Opens the room first where there is none; until then the line waits in the field. One that can't go out returns there.</summary>
     public void SendTeamMessage(string buff)
     {
-        VoidCallback giveBack = this.WhileShown().Guard(() =>
-        {
-            if (m_InputField.Value == "") m_InputField.Value = buff;
-        });
+        VoidCallback giveBack = this.WhileShown().Guard(() => m_InputField.GiveBack(buff));
         if (Link.Room == null && m_TeamplayRoomUI != null)
         {
             giveBack();

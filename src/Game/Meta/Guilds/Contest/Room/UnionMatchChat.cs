@@ -46,10 +46,7 @@ public class UnionMatchChat : UIEventListener
         }
         string text = m_InputField.Value;
         m_InputField.Value = "";
-        SendTeamMessage(text, Opening.Guard(() =>
-        {
-            if (m_InputField.Value == "") m_InputField.Value = text;
-        }));
+        SendTeamMessage(text, Opening.Guard(() => m_InputField.GiveBack(text)));
         m_EnterButtonSt.State = Entry.Cooling;
         this.Animate(c_CoolDown + 1, 1, c_CoolDown, left => m_CoolDownTxt.Value = StringUtility.Format(Localization.SendingCoolDownFormat, (int)left))
             .OnComplete(() => m_EnterButtonSt.State = Entry.Send);

@@ -28,6 +28,9 @@ public class MySpaceGiftDetailUI_GiftHistoryList
         m_Host.EventProxy(m_SendGiftBtn, nameof(OnClickSendGiftBtn));
     }
 
+    /// <summary>The player may have added a gift.</summary>
+    public void OnComeBackUI() => m_DataScrollView.Renew();
+
     public void OnRequestGiftHisList(int start, int end) => RefreshGiftHistoryList(start, end, m_RoleID, m_Gift.m_GiftID, m_DataScrollView.Loading.Guard(() =>
         m_DataScrollView.AddItems(MySpaceGiftNewsData.GiftHisInfosDataTranslator(GiftHisList!.giftHisList, GiftHisList.areaList, GiftHisList.ageList, null))));
 

@@ -181,7 +181,11 @@ public class HttpResponseMyVisitorList : HttpResponseBase
 }
 
 [MessageID(31253)]
-public class HttpRequestRecommendFriend : HttpRequestCommon<HttpResponseSearchAccount>;
+public class HttpRequestRecommendFriend : HttpRequestCommon<HttpResponseSearchAccount>
+{
+    /// <summary>The player has seen those of the last answer.</summary>
+    public bool others;
+}
 
 public class FollowData
 {
