@@ -52,6 +52,8 @@ sealed class Window : Microsoft.Xna.Framework.Game
     static Window()
     {
         NativeHeap.KeepSmall();
+        // The graphics driver Mesa keeps compiled shaders in a file, and ends the program with a bus error where the disk is full. There are only two.
+        LibrarySettings.Set("MESA_SHADER_CACHE_DISABLE", "true");
         Speakers.SilenceErrors();
         Sdl.ShowCharacterLists();
         Sdl.Introduce(c_Name);

@@ -1,4 +1,3 @@
-using System.Runtime.InteropServices;
 using SkiaSharp;
 
 namespace Engine;
@@ -22,10 +21,9 @@ static class Fonts
     {
         const string Settings = "FONTCONFIG_FILE";
         string usual = Environment.GetEnvironmentVariable(Settings) ?? "fonts.conf";
-        // .NET keeps changes of the environment to itself.
-        _ = setenv(Settings, Content.Root, 1);
+        LibrarySettings.Set(Settings, Content.Root);
         _ = SKFontManager.Default;
-        _ = setenv(Settings, usual, 1);
+        LibrarySettings.Set(Settings, usual);
     }
 
     public static FontFace Regular => s_Regular.Value;
@@ -61,7 +59,4 @@ static class Fonts
         }
         return null;
     }
-
-    [DllImport("libc")]
-    static extern int setenv([MarshalAs(UnmanagedType.LPUTF8Str)] string name, [MarshalAs(UnmanagedType.LPUTF8Str)] string value, int replace);
 }

@@ -24,6 +24,8 @@ static partial class Art
     /// <summary>Part of every kept file's name: change it when the same drawing would give other pixels.</summary>
     const int c_Version = 1;
 
+    static bool s_KeepsNothing;
+
     public static string Folder { get; } = Content.Cache("art");
 
     public static ArtFacts ReadFacts(string file)
@@ -135,8 +137,10 @@ static partial class Art
         catch (Exception error) when (error is IOException or UnauthorizedAccessException) { }
     }
 
+    /// <summary>Where the disk is full or can't be written to, this start does without the cache.</summary>
     static void Keep(string file, Picture picture)
     {
+        if (s_KeepsNothing) return;
         string written = $"{file}.{Guid.NewGuid():N}";
         try
         {
@@ -146,6 +150,11 @@ static partial class Art
             // Another game may write the same one; whoever comes last replaces it as a whole.
             File.Move(written, file, overwrite: true);
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Log.Warning($"{file} can't be kept: {error.Message}"); }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            if (!Interlocked.Exchange(ref s_KeepsNothing, true)) Log.Warning($"No drawings can be kept in {Folder}: {error.Message}");
+            // What there was room for.
+            if (File.Exists(written)) File.Delete(written);
+        }
     }
 }
