@@ -256,6 +256,25 @@ public class OnlineMatchTests : ModeMatchTest
         Assert.Equal(room, GameRuntimeMP.GameLogin.room);
     }
 
+    /// <summary>The servers hear of such a client until it leaves.</summary>
+    [Theory]
+    [InlineData(.2)]
+    [InlineData(3)]
+    public void Who_is_led_out_since_their_snake_never_came_may_go_back(double hesitation)
+    {
+        LocalResources.MatchModeTable[0].Seconds = 100;
+        Enter();
+        Scenes.GetAll<InGameAnomalyCheck>().Single().m_MaxPlayerCreateDelayNormal = 1;
+        PlayerController.Inst!.Owner.Destroy();
+        Until("the player is told", static () => Message == Localization.MsgBoxPlayerNotCreated, 3);
+        Wait(hesitation);
+        Press("Ok");
+        UntilLobby(5);
+        Until("the player is asked", static () => Lobby.HasMessageBox, 5);
+        Press("Yes");
+        Assert.True(UntilPlaying(8).TimeLeft < 97);
+    }
+
     [Fact]
     public void Who_leaves_a_match_is_warned_and_can_play_another_mode()
     {

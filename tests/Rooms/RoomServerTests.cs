@@ -104,7 +104,7 @@ public class RoomServerTests : TeamTest
 
         if (how != "plays on") match.Disconnect();
         if (how == "restarts") m_Ann = LogIn("ann");
-        Ask(m_Ann, new HttpRequestPlayerInfo { requestRoleID = m_Ann.ID });
+        Ask(m_Ann, new HttpRequestPlayerInfo { requestRoleID = m_Ann.ID, leavesMatch = how == "goes home" });
         Enter(m_Bob, m_Team, Servers.World.Rooms.Find(m_Team)!.KeyFor(m_Bob.ID));
         for (int second = 0; second < 25; second++)
         {

@@ -8,8 +8,7 @@ namespace Backend;
 sealed partial class MatchServer : Service
 {
     /// <summary>
-    /// Seconds that a match is kept without any client, and when all have left by choice. Those may only have been held up, and come back
-    /// for 18 s.
+    /// Seconds that a match is kept without any client, and when all have left by choice: a team's room asks for a while who has.
     /// </summary>
     const double c_LongestDeserted = 60, c_LongestGivenUp = 20;
 
@@ -40,14 +39,8 @@ sealed partial class MatchServer : Service
 
     public HttpResponseSingleMatchCancel Cancel(HttpRequestSingleMatchCancel _) => new() { isSucc = Queue.Leave(Me.roleID) };
 
-    public HttpResponseExistGame Running(HttpRequestExistGame _)
-    {
-        foreach (Match match in m_Matches) match.SeatOf(Me.roleID)?.Viewer?.BeInLobby();
-        return Running();
-    }
-
     /// <summary>Where the asking player still plays, and for what they are waiting.</summary>
-    public HttpResponseExistGame Running()
+    public HttpResponseExistGame Running(HttpRequestExistGame _)
     {
         MatchModeInfo? mode = MatchOf(Me.roleID)?.Mode;
         return new()
@@ -64,10 +57,10 @@ sealed partial class MatchServer : Service
     public Match? MatchOf(uint roleID) =>
         m_Matches.Find(match => !match.IsOver && match.SeatOf(roleID) is { IsFinished: false, IsUndecided: false, HasQuit: false });
 
-    /// <summary>A player's client asks for what the lobby shows.</summary>
-    public void GoHome(uint roleID)
+    /// <summary>A player leaves by choice.</summary>
+    public void Leave(uint roleID)
     {
-        foreach (Match match in m_Matches) match.SeatOf(roleID)?.Viewer?.GoHome();
+        foreach (Match match in m_Matches) match.SeatOf(roleID)?.Viewer?.Leave();
     }
 
     /// <summary>Whether a player left a match by choice, at least and at most so many seconds ago, and has not come back to it.</summary>
@@ -76,12 +69,6 @@ sealed partial class MatchServer : Service
         foreach (Match match in m_Matches)
             if (match.SeatOf(roleID)?.Viewer?.HomeFor is { } home && home >= least && home <= most) return true;
         return false;
-    }
-
-    /// <summary>A player logs in.</summary>
-    public void LoseClient(uint roleID)
-    {
-        foreach (Match match in m_Matches) match.SeatOf(roleID)?.Viewer?.LoseClient();
     }
 
     /// <summary>Gives the asking player a seat: the one that waits in their lineup, beside a friend, or in any match of the mode.</summary>

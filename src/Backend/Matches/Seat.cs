@@ -122,7 +122,7 @@ sealed class Seat
     public bool HasQuit => Viewer is { HasQuit: true };
 
     /// <summary>The player won't see the results, where mates would wait for an answer.</summary>
-    public bool HasGone => Viewer is { HasLeft: true } or { HomeFor: > 0 };
+    public bool HasGone => Viewer is { HasLeft: true } or { HomeFor: not null };
     public bool IsSteeredByComputer => Viewer is not { IsPresent: true };
 
     /// <summary>What the player last asked of this life.</summary>

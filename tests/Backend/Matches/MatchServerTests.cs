@@ -179,6 +179,8 @@ public partial class MatchServerTests : PlayingTest
         Assert.Equal((ClientNeeds.NoMode, gold), (Ask(m_Ann, new HttpRequestExistGame()).gameMode, GoldOf(m_Ann)));
     }
 
+    void GoHome(Other player, bool byChoice = true) => Ask(player, new HttpRequestPlayerInfo { requestRoleID = player.ID, leavesMatch = byChoice });
+
     [Theory]
     [InlineData(25, false), InlineData(10, true)]
     public void Who_has_left_is_not_paid_for_the_computers_play(int seconds, bool byChoice)
@@ -187,23 +189,22 @@ public partial class MatchServerTests : PlayingTest
         int gold = GoldOf(m_Ann);
         Enter(m_Ann);
         m_Ann.Link.Disconnect();
-        if (byChoice) Ask(m_Ann, new HttpRequestPlayerInfo { requestRoleID = m_Ann.ID });
+        if (byChoice) GoHome(m_Ann);
         Play(seconds + 1);
         Assert.Equal((true, 0, gold), (Match.IsOver, Ask(m_Ann, new HttpRequestGameRewards()).rewardCoins, GoldOf(m_Ann)));
     }
 
     [Theory]
-    [InlineData(GamePlayMode.SINGLE, 0, ClientNeeds.NoMode)]
-    [InlineData(GamePlayMode.SINGLE, 3, (int)GamePlayMode.SINGLE)]
-    [InlineData(GamePlayMode.SINGLEARENA, 0, ClientNeeds.NoMode)]
-    [InlineData(GamePlayMode.JACKPOT, 0, (int)GamePlayMode.JACKPOT)]
-    public void Who_leaves_by_choice_is_free_at_once_and_who_lost_the_line_may_return(GamePlayMode mode, int secondsOfSilence, int running)
+    [InlineData(GamePlayMode.SINGLE, true, ClientNeeds.NoMode)]
+    [InlineData(GamePlayMode.SINGLE, false, (int)GamePlayMode.SINGLE)]
+    [InlineData(GamePlayMode.SINGLEARENA, true, ClientNeeds.NoMode)]
+    [InlineData(GamePlayMode.JACKPOT, true, (int)GamePlayMode.JACKPOT)]
+    public void Who_leaves_by_choice_is_free_at_once_and_who_lost_the_line_may_return(GamePlayMode mode, bool byChoice, int running)
     {
         Enter(m_Ann, new HttpRequestStartGame { playMode = (int)mode });
         int left = Match.ID;
         m_Ann.Link.Disconnect();
-        Play(secondsOfSilence);
-        Ask(m_Ann, new HttpRequestPlayerInfo { requestRoleID = m_Ann.ID });
+        GoHome(m_Ann, byChoice);
         Play(2);
         Assert.Equal(running, Ask(m_Ann, new HttpRequestExistGame()).gameMode);
         HttpResponseStartGame next = Ask(m_Ann, new HttpRequestStartGame { playMode = (int)GamePlayMode.TEAM });
@@ -219,8 +220,7 @@ public partial class MatchServerTests : PlayingTest
         Enter(m_Ann, new HttpRequestStartGame { playMode = (int)GamePlayMode.SINGLEARENA });
         Play(2);
         m_Ann.Link.Disconnect();
-        Ask(m_Ann, new HttpRequestPlayerInfo { requestRoleID = m_Ann.ID });
-        Ask(m_Ann, new HttpRequestExistGame());
+        GoHome(m_Ann);
         (int, int, int) Run() => Ask(m_Ann, new HttpRequestSingleArenaInfo()) is var run
             ? (run.winCount, run.lostCount, Servers.World.Account(m_Ann.ID)!.mails.Count) : default;
         (int, int, int) told = Run();
@@ -236,8 +236,7 @@ public partial class MatchServerTests : PlayingTest
         Enter(m_Ann, new HttpRequestStartGame { playMode = (int)GamePlayMode.SINGLEARENA });
         Match left = Match;
         m_Ann.Link.Disconnect();
-        Ask(m_Ann, new HttpRequestPlayerInfo { requestRoleID = m_Ann.ID });
-        Ask(m_Ann, new HttpRequestExistGame());
+        GoHome(m_Ann);
         uint friend = left.Seats.First(static seat => seat.Kind == SeatKind.Bot).ID;
         Assert.NotEqual(left.ID, Ask(m_Ann, new HttpRequestStartGame { followID = friend, join = (int)JoinType.JOIN_FRIEND }).areaIP.room);
     }
@@ -263,7 +262,7 @@ public partial class MatchServerTests : PlayingTest
         HttpRequestStartGame Join() => new() { followID = m_Ann.ID, join = (int)JoinType.JOIN_FRIEND };
         Enter(bob, Join());
         bob.Link.Disconnect();
-        Ask(bob, new HttpRequestPlayerInfo { requestRoleID = bob.ID });
+        GoHome(bob);
         Play(2);
         Assert.Equal(ClientNeeds.NoMode, Ask(bob, new HttpRequestExistGame()).gameMode);
         Assert.Equal(Match.ID, Ask(bob, Join()).areaIP.room);

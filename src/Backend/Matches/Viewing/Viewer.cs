@@ -16,7 +16,8 @@ sealed partial class Viewer(Match match, uint roleID, string name, Seat followed
     const double c_Delivered = 2;
 
     ILink? m_Stream, m_Datagrams;
-    double m_HeardAt = match.Age, m_WentHomeAt = double.NegativeInfinity, m_InLobbyAt = double.NegativeInfinity, m_EndToldAt = double.MaxValue;
+    double m_HeardAt = match.Age, m_EndToldAt = double.MaxValue;
+    double? m_LeftAt;
     CmdOrRpc[]? m_End;
 
     public Match Match => match;
@@ -56,21 +57,14 @@ sealed partial class Viewer(Match match, uint roleID, string name, Seat followed
     public bool IsPresent => IsWatching && !IsPaused && match.Age - m_HeardAt < c_Away;
     public bool HasLeft => !HasScene || HasQuit || match.Age - m_HeardAt >= c_Left;
 
-    /// <summary>
-    /// The player has left by choice. No record says so, but the client then asks for the player's information right after its last word here.
-    /// Where the line broke, it has been silent for longer by that time. One that asks while it plays, and is held up just then,
-    /// seems to have left until its next word.
-    /// </summary>
-    public bool HasQuit => Seat is { IsFinished: false } && IsAtHome;
+    /// <summary>The player has left by choice, and not by a lost connection.</summary>
+    public bool HasQuit => Seat is { IsFinished: false } && HomeFor != null;
 
-    /// <summary>Seconds since the player left by choice, also once the match has ended for their seat; 0 for any other.</summary>
-    public double HomeFor => IsAtHome && !IsLinked ? match.Age - m_WentHomeAt : 0;
+    /// <summary>Seconds since the player left by choice, also once the match has ended for their seat; null for any other.</summary>
+    public double? HomeFor => match.Age - m_LeftAt;
 
     /// <summary>The client has spoken just now.</summary>
     public bool IsHeard => match.Age - m_HeardAt < c_BetweenWords;
-
-    bool IsAtHome => IsInScene && !match.Rules.HasStakes && (m_InLobbyAt >= m_HeardAt || !IsHeard)
-        && m_WentHomeAt - m_HeardAt is >= 0 and < c_BetweenWords;
 
     public void Send(CmdOrRpc record) => Send(record, mayBeLost: record is UdpCmdOrRpc);
 
@@ -85,6 +79,7 @@ sealed partial class Viewer(Match match, uint roleID, string name, Seat followed
         if (m_HeardAt < m_EndToldAt + c_Delivered) m_EndToldAt = double.MaxValue;
         if (m_Stream != stream) m_Stream?.Close();
         m_Stream = stream;
+        m_LeftAt = null;
         IsInScene = false;
         UsesDatagrams = false;
         IsPaused = false;
@@ -100,17 +95,11 @@ sealed partial class Viewer(Match match, uint roleID, string name, Seat followed
 
     public void Heard() => m_HeardAt = match.Age;
 
-    /// <summary>The client asks for what the lobby shows. If it plays on, its next word here tells so; after the end it may do so for its results.</summary>
-    public void GoHome()
+    /// <summary>The player leaves by choice. Nobody can leave what they have paid for, nor a match that has ended for them.</summary>
+    public void Leave()
     {
-        if (m_WentHomeAt < m_HeardAt && m_End == null) m_WentHomeAt = match.Age;
+        if (!match.Rules.HasStakes && m_End == null) m_LeftAt = match.Age;
     }
-
-    /// <summary>The client asks what only the lobby does: it won't speak here again by itself.</summary>
-    public void BeInLobby() => m_InLobbyAt = match.Age;
-
-    /// <summary>The player has started the game anew, and asks for the lobby without having left the match.</summary>
-    public void LoseClient() => m_HeardAt = Math.Min(m_HeardAt, match.Age - c_BetweenWords);
 
     public void Enter()
     {

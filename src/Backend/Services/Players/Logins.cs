@@ -39,7 +39,6 @@ sealed class Logins : Service
         else if (isNew && World.NewPlayers != PlayerKind.New) World.AddSampleData(account);
         account.ReceiveFirstLooks();
         account.info.publicInfo.vipInfo = Memberships.Of(account);
-        World.MatchServer.LoseClient(account.roleID);
         return answer;
     }
 }

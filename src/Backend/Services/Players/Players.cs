@@ -18,9 +18,9 @@ sealed class Players : Service
         HttpResponsePlayerInfo info = Honours.Complete(World, roleID, World.Bouquets.Counted(roleID));
         if (roleID == Me.roleID)
         {
-            World.MatchServer.GoHome(roleID);
+            if (request.leavesMatch) World.MatchServer.Leave(roleID);
             // The lobby goes by this when it offers a running match after the login.
-            HttpResponseExistGame running = World.MatchServer.Running();
+            HttpResponseExistGame running = World.MatchServer.Running(new());
             (info.inGamePlayMode, info.specialType, info.matchMode) = (running.gameMode, running.specialType, running.matchMode);
             return info;
         }

@@ -13,8 +13,8 @@ public static partial class LocalPlayerDatabase
     public static VoidCallback? OnMyVipInfoChanged;
     public static VoidCallback? OnShareInfoChanged;
 
-    public static GameAsyncCallback? RefreshPlayerInfo(VoidCallback? onSuccess = null, VoidCallback? onFailure = null) =>
-        Ask(new HttpRequestPlayerInfo(), OnHttpPlayerInfo, onSuccess, onFailure);
+    public static GameAsyncCallback? RefreshPlayerInfo(VoidCallback? onSuccess = null, VoidCallback? onFailure = null, bool leavesMatch = false) =>
+        Ask(new HttpRequestPlayerInfo { leavesMatch = leavesMatch }, OnHttpPlayerInfo, onSuccess, onFailure);
 
     static void OnHttpPlayerInfo(HttpResponsePlayerInfo msg)
     {

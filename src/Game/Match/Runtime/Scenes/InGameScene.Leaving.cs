@@ -18,7 +18,8 @@ public abstract partial class InGameScene
         EnterMainGame.Inst?.CallOffLocal();
         DynamicPrefabSource.ClearCache();
         InGameReport.TryInGameReport();
-        LocalPlayerDatabase.RefreshPlayerInfo(LoadScene, LoadScene);
+        // Who was led out may come back: the lobby offers the match again.
+        LocalPlayerDatabase.RefreshPlayerInfo(LoadScene, LoadScene, leavesMatch: this is InGameSceneMP && !PlayedMatch.Current.IsLost);
         this.Every(1, 1, () => { if (NoAnswerComes) LoadScene(); }, real: true);
     }
 

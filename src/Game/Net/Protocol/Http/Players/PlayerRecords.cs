@@ -7,6 +7,9 @@ namespace GameMessages;
 public class HttpRequestPlayerInfo : HttpRequestCommon<HttpResponsePlayerInfo>
 {
     public uint requestRoleID = LocalDataCenter.MyRoleID;
+
+    /// <summary>The player leaves the match by choice, and won't come back to it.</summary>
+    public bool leavesMatch;
 }
 
 public class HttpResponsePlayerInfo : HttpResponseBase
