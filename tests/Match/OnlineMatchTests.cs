@@ -88,6 +88,7 @@ public class OnlineMatchTests : ModeMatchTest
     {
         // No file can be written where a folder of its name is.
         string inTheWay = Files.Place($"servers/save.json.{Environment.ProcessId}.new");
+        Until("nothing is being saved", () => !File.Exists(inTheWay));
         Directory.CreateDirectory(inTheWay);
         Enter();
         Assert.True(PlayToResults() > 0);
