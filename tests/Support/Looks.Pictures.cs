@@ -38,7 +38,7 @@ static partial class Looks
 
     static bool IsEnlarged(SceneObject thing, Sprite sprite)
     {
-        const float Coarse = 1.6f;
+        const float Coarse = 2;
         Vector2 size = Box.Of(thing).Max - Box.Of(thing).Min;
         return Math.Min(size.X / sprite.Size.X, size.Y / sprite.Size.Y) > Coarse;
     }

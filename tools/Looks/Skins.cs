@@ -109,7 +109,7 @@ static partial class LookTables
             int id = row.Id * 10 + digit;
             bool forEver = seconds < 0, forSale = forEver || digit is 2 or 3;
             Add(id, DropItemType.Skin, row.Name + term, look.ShopIcon, row.Quality + 1, row.Id,
-                forEver ? tips : $"可以使用{row.Name}{term}", forEver ? row.Name : null, seconds: seconds);
+                forEver ? tips : $"到手后能穿{term.Trim('(', ')')}", forEver ? row.Name : null, seconds: seconds);
             offers.Add(new StoreItem
             {
                 Id = id, id = id, skinID = row.Id, endTimeStamp = -1, pos = offers.Count / Term.OfSkins.Length + 1, expiredTime = seconds,

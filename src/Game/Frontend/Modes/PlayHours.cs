@@ -28,14 +28,17 @@ public readonly struct PlayHours(ActivityTime time)
 
     public bool IsOneWeekday => Begin.DayOfWeek == End.DayOfWeek;
 
+    /// <summary>All seven days round the clock, or of one day all hours.</summary>
+    bool IsAlways => IsAllDay && (IsOneWeekday || Begin.DayOfWeek == DayOfWeek.Monday && End.DayOfWeek == DayOfWeek.Sunday);
+
     /// <summary>Days and hours, for a line on the mode's button.</summary>
-    public string Text => IsOneWeekday ? (IsAllDay ? "" : Localization.ActivityTimeFormat) + Hours : $"{DayName(Begin)}-{DayName(End)}  {Hours}";
+    public string Text => IsAlways ? Hours : IsOneWeekday ? Localization.ActivityTimeFormat + Hours : $"{DayName(Begin)}-{DayName(End)}  {Hours}";
 
     /// <summary>The hours alone, for a mode that is open on all days.</summary>
     public string Hours => IsAllDay ? Localization.OpenAllDay : $"{Begin:HH}:{Begin:mm}-{End:HH}:{End:mm}";
 
     /// <summary>Days and whole hours, and the hours alone, for the mode's page.</summary>
-    public string Long => IsOneWeekday ? IsAllDay ? Hours : ClosedTip
+    public string Long => IsAlways ? Hours : IsOneWeekday ? ClosedTip
         : StringUtility.Format(Localization.SkillMessTimeFormat, $"{DayName(Begin)}-", DayName(End), Begin.Hour, EndHour);
     public string Daily => StringUtility.Format(Localization.MessOpenTimeFormat, Begin.Hour, EndHour);
 

@@ -42,7 +42,8 @@ sealed class Anniversary : Service
     {
         activities = !World.Calendar.Runs(Week) ? [] : [.. s_Events.Select((each, i) => new AniversaryActivity
         {
-            type = each.Type, time = World.Calendar.Window(Week), name = each.Name, image = each.Image, order = i,
+            // The wheel ends a day earlier, since its coins are spent on the last one.
+            type = each.Type, time = World.Calendar.Window(each.Type == Module.Carnival ? nameof(HttpResponseSettings.turnTableTime) : Week), name = each.Name, image = each.Image, order = i,
         })],
     };
 
