@@ -22,13 +22,16 @@ public sealed class BackendServer : IDisposable
     readonly Calendar m_Calendar = new();
     readonly Scenario m_Scenario;
 
-    BackendServer(Socket socket, string folder, Faults faults, Scenario scenario, bool expectsSave)
+    BackendServer(Socket socket, string folder, Faults faults, Scenario scenario, bool isKept, bool expectsSave)
     {
         m_Scenario = scenario;
         TurnTo(null);
         Game.GameServer.Own = Address = $"http://{socket.LocalEndPoint}";
         Faults = faults;
-        m_World = Task.Run(() => new World(folder, m_Calendar, scenario.Player, faults.Links) { Address = Address, Channel = scenario.Channel, ExpectsSave = expectsSave });
+        m_World = Task.Run(() => new World(folder, m_Calendar, scenario.Player, faults.Links)
+        {
+            Address = Address, Channel = scenario.Channel, IsKept = isKept, ExpectsSave = expectsSave,
+        });
         m_Server = Task.Run(async () => await Open(socket, await m_World, Path.GetFullPath(Path.Combine(folder, "..", Publication.Name))));
         m_Pump = new LinkPump(m_World, StepWithFrames);
     }
@@ -57,7 +60,7 @@ public sealed class BackendServer : IDisposable
         if (showcase && Directory.Exists(folder)) Directory.Delete(folder, recursive: true);
         bool expectsSave = !showcase && HasPlayedIn(dataFolder) && Engine.Saves.Exists(Path.Combine(dataFolder, Game.VirtualUniqueDeviceID.FileName));
         if (!showcase) Mark(Path.Combine(dataFolder, c_Mark), Directory.Exists(folder));
-        return new BackendServer(socket, folder, faults ?? new Faults(), scenario ?? (showcase ? new Scenario() : Scenario.NewPlayer), expectsSave);
+        return new BackendServer(socket, folder, faults ?? new Faults(), scenario ?? (showcase ? new Scenario() : Scenario.NewPlayer), isKept: !showcase, expectsSave);
     }
 
     /// <summary>

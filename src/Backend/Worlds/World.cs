@@ -28,6 +28,9 @@ sealed partial class World
         Links = new Links(m_Services, faults ?? new LinkFaults());
     }
 
+    /// <summary>It is saved. Otherwise it lasts as long as the servers run.</summary>
+    public bool IsKept { get; init; } = true;
+
     /// <summary>Somebody has played on this machine before.</summary>
     public bool ExpectsSave { get; init; }
 
@@ -225,7 +228,7 @@ sealed partial class World
     }
 
     /// <summary>Read when first asked for, since the tables come later than the servers.</summary>
-    WorldSave Save => field ??= new(m_Folder, Address, ExpectsSave);
+    WorldSave Save => field ??= new(m_Folder, Address, ExpectsSave) { IsKept = IsKept };
 
     People Invent()
     {

@@ -39,6 +39,9 @@ sealed class WorldSave
         m_NextRoleID = Math.Max(save.nextRoleID, save.players.Select(static player => player.roleID + 1).LastOrDefault(ClientNeeds.FirstRoleID));
     }
 
+    /// <summary>Changes are written to the disk.</summary>
+    public bool IsKept { get; init; }
+
     public WorldState World => Touch(m_World);
 
     /// <summary>All players, to be looked at: what is changed in them isn't saved.</summary>
@@ -86,7 +89,7 @@ sealed class WorldSave
         }
         foreach (SavedPart<Account> player in m_Touched.OfType<SavedPart<Account>>())
             if (player.Value.HasBegun) m_Strangers.Remove(player.Value.roleID);
-        if (m_Touched.Any(part => part.HasChanged && !(part is SavedPart<Account> player && m_Strangers.ContainsKey(player.Value.roleID))))
+        if (IsKept && m_Touched.Any(part => part.HasChanged && !(part is SavedPart<Account> player && m_Strangers.ContainsKey(player.Value.roleID))))
             Write(canWait, again);
         foreach (ISavedPart part in m_Touched) part.Keep();
     }
