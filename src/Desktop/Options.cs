@@ -109,6 +109,7 @@ sealed class Options
                     return $"There is no shop {value}, but these: {string.Join(", ", SimulatedShop.All.Select(static shop => shop.Name))}";
                 case "--fault" when Faults.Add(value): break;
                 case "--shape" when ReadShape(value) is { } shape: Shape = shape; break;
+                case "--shape": return $"{value} is no shape of the game: they go from 4:3 to 19.5:9, and a window beyond them keeps bars.";
                 default: return $"{word} {value} is not understood.";
             }
         }
@@ -122,6 +123,7 @@ sealed class Options
         if (sides.Length != 2) return null;
         if (!float.TryParse(sides[0], CultureInfo.InvariantCulture, out float width)) return null;
         if (!float.TryParse(sides[1], CultureInfo.InvariantCulture, out float height)) return null;
-        return width / height is > .25f and < 4 and var shape ? shape : null;
+        const float Rounding = .01f;
+        return width / height is >= 4 / 3f - Rounding and <= 13 / 6f + Rounding and var shape ? shape : null;
     }
 }
