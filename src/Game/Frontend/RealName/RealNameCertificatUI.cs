@@ -18,7 +18,7 @@ public class RealNameCertificatUI : RealNameRegister
     static void Copy(Text sample, InputField field)
     {
         ClipboardTool.CopyToSystemClipboard(sample.Value);
-        if (field.Value == "") field.Value = sample.Value;
+        if (field.Value == "") field.Write(sample.Value);
         UILobby.Current?.ShowTips(Localization.CopySuccess);
     }
 }

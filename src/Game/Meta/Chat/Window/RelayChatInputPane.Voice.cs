@@ -32,7 +32,11 @@ public partial class RelayChatInputPane
     {
         if (m_ChannelMode == ChannelMode.Public && LocalPlayerDatabase.PlayerInfo?.bestGrade < c_PublicVoiceGrade)
             UILobby.Current?.ShowTips(StringUtility.Format(Localization.VoiceNotOpen, LocalResources.GetGradeInfo(c_PublicVoiceGrade).Name));
-        else if (mode == ConversationInputMode.Vocal) SetMode(ConversationInputMode.Verbal);
+        else if (mode == ConversationInputMode.Vocal)
+        {
+            SetMode(ConversationInputMode.Verbal);
+            m_InputField.Focus();
+        }
         else AndroidSDKAdapter.Instance?.CheckAndGrantPermission(startPermissions, startPermissionsDesc, code =>
         {
             if (code != 0 || !this.Alive()) return;

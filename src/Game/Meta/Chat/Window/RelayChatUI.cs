@@ -79,6 +79,7 @@ public partial class RelayChatUI : UIEventListener
     public override void OnExitUI()
     {
         ClosePanels();
+        StopPlayingRecordedVoice();
         GameIRCPeerManager.instance?.SaveData();
         GameIRCUnionManager.instance?.SaveData();
     }
