@@ -175,6 +175,8 @@ public class ChannelChatTests : ChatTest
         Press("EmojiTab");
         Press("EmojiItem");
         Press("EmojiItem");
+        Type(Key.Escape);
+        Assert.False(Window.m_EmojiPanel.Active);
         Write("c");
         Assert.Equal("a[smile][smile]cb", Field.Value);
         Type(Key.Left);
@@ -183,6 +185,7 @@ public class ChannelChatTests : ChatTest
         Type(Key.Left);
         Type(Key.Delete);
         Assert.Equal("acb", Field.Value);
+        Press("EmojiButton");
         Press("EnterButton");
         Assert.False(Window.m_EmojiPanel.Active);
         Write("还有");

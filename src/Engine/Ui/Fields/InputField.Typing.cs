@@ -78,7 +78,7 @@ public partial class InputField
     /// <summary>Return, Tab and Escape end the writing.</summary>
     void Leave()
     {
-        if (Input.PressedForText(Key.Escape))
+        if (Input.PressedForText(Key.Escape) && !KeepsKeyboard.IsPanelOpen)
         {
             // It leaves the field, not the page around it.
             Input.Take(Key.Escape);
