@@ -46,6 +46,24 @@ public class PlantationTests : RoomTest
     }
 
     [Fact]
+    public void What_is_ripe_stays_ripe_beside_another_sculpture()
+    {
+        HomelandPlantationItemInfo tulip = LocalResources.HomelandPlantationTable.Get(c_Tulip);
+        HomelandPlantationSulptureInfo fountain = LocalResources.PlantationSulptureTable.MaxBy(static row => row.CdWeaken)!;
+        int half = tulip.SecondsToHalf(fountain);
+        Open(me =>
+        {
+            me.sculpture = fountain.Id;
+            me.plots[0] = new Plot { itemID = c_Tulip, plantedAt = UtcTimeStamp.LocalNow() - tulip.SecondsToRipe(fountain) };
+            me.plots[1] = new Plot { itemID = c_Tulip, plantedAt = UtcTimeStamp.LocalNow() - half };
+        });
+        Page.SetSculpture(c_Sculpture);
+        Until("it stands", static () => HomePlantInfo!.sculputureInfo.itemID == c_Sculpture);
+        Wait(.5);
+        Assert.Equal([Mature, Metaphase], Page.Plots.Take(2).Select(static plot => plot.State));
+    }
+
+    [Fact]
     public void The_task_to_harvest_leads_to_the_plants()
     {
         EnterLobby();

@@ -31,6 +31,15 @@ sealed class Plot
         return shown;
     }
 
+    /// <summary>Another sculpture changes how long the plant still needs, and not how far it is.</summary>
+    public void KeepGrown(HomelandPlantationSulptureInfo? before, HomelandPlantationSulptureInfo? after)
+    {
+        if (LocalResources.HomelandPlantationTable.Find(itemID) is not { } plant) return;
+        int now = UtcTimeStamp.LocalNow();
+        double grown = Math.Min((now - plantedAt) / (double)plant.SecondsToRipe(before), 1);
+        plantedAt = now - (int)Math.Ceiling(grown * plant.SecondsToRipe(after));
+    }
+
     /// <summary>Half a fruit counts as one.</summary>
     static int More(int turnout, float? share) => (int)MathF.Round(MathF.Round(turnout * (1 + (share ?? 0)), 2), MidpointRounding.AwayFromZero);
 }

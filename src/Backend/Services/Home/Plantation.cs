@@ -45,14 +45,14 @@ sealed class Plantation : Service
         bool isSculpture = LocalResources.PlantationSulptureTable.Find(what.itemID) != null;
         switch ((HomelandPlantedGridOperationType)request.op.opType)
         {
-            case HomelandPlantedGridOperationType.Plant when isSculpture && Me.Amount(what.itemID) > 0: Me.sculpture = what.itemID; break;
+            case HomelandPlantedGridOperationType.Plant when isSculpture && Me.Amount(what.itemID) > 0: SetSculpture(what.itemID); break;
             case HomelandPlantedGridOperationType.Plant: Plant(what, UtcTimeStamp.LocalNow()); break;
             // The lesson about planting goes on with the harvest, so its first plant is ripe at once.
             case HomelandPlantedGridOperationType.NewPlayerPlant:
                 Plant(what, Me.Always(nameof(Plantation)).Count(c_Lesson) == 0 ? 0 : UtcTimeStamp.LocalNow());
                 Me.Always(nameof(Plantation)).Add(c_Lesson, 1);
                 break;
-            case HomelandPlantedGridOperationType.Clear when isSculpture: Me.sculpture = 0; break;
+            case HomelandPlantedGridOperationType.Clear when isSculpture: SetSculpture(0); break;
             case HomelandPlantedGridOperationType.Clear:
                 Plot cleared = At(what.index);
                 Reap(cleared);
@@ -92,6 +92,14 @@ sealed class Plantation : Service
         Me.Did(Deed.Harvest);
         plot.plantedAt = shown.state == (int)HomelandPlantedItemState.Mature ? UtcTimeStamp.LocalNow() : plot.plantedAt + plant.SecondsToHalf(Sculpture(Me));
         return true;
+    }
+
+    /// <summary>Each plant keeps its share of the way to being ripe.</summary>
+    void SetSculpture(int itemID)
+    {
+        HomelandPlantationSulptureInfo? before = Sculpture(Me);
+        Me.sculpture = itemID;
+        foreach (Plot plot in Me.plots) plot.KeepGrown(before, Sculpture(Me));
     }
 
     void Plant(HomelandGridInfo what, int time)

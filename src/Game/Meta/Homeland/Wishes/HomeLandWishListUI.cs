@@ -55,7 +55,7 @@ public class HomeLandWishListUI : UIEventListener, IExample
         m_NumText.Value = StringUtility.Format(m_NumTextFormat ??= m_NumText.Value, (list?.maxWhishCount ?? 0) - count);
         m_WishCount.Value = StringUtility.Format(m_WishCountFormat ??= m_WishCount.Value, count);
         m_RecommendText.Value = StringUtility.Format(m_RecommendTextFormat ??= m_RecommendText.Value, plan?.Name ?? "");
-        m_RecommendText.Owner.SetActive(plan != null && !PlanPieces.Overlaps(deleteTable));
+        m_RecommendText.Owner.SetActive(plan != null && count > 0 && !PlanPieces.Overlaps(deleteTable));
         m_WishCount.Owner.SetActive(count > 0);
         m_EmptyStateItem.State = count + deleteTable.Count == 0 ? Filling.Empty : Filling.Filled;
         m_Sections.Fill(m_Section, sections, (row, section) => row.SetInfo(section, this));
