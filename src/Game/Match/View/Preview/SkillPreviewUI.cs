@@ -68,6 +68,10 @@ public class SkillPreviewUI : UIEventListener, IExample
     public void OnClose() => UILobby.Current?.GoBack();
 
     public override void OnEnterUI(int param) => m_ObtainBtn?.SetActive(false);
+    public override void OnExitUI() => m_Repeat = null;
+
+    /// <summary>Another page has covered the popup, and had the stage meanwhile.</summary>
+    protected override void OnEnabled() => m_Repeat?.Invoke();
 
     protected override void OnDisabled()
     {

@@ -52,13 +52,8 @@ public class RandomStorePreviewUI : Component
         this.DrawSoon(Draw);
     }
 
-    public void Reset()
-    {
-        (m_Look, m_DecorationID) = (new(), 0);
-        m_Preview.Owner.SetActive(false);
-    }
-
-    protected override void OnDisabled() => Reset();
+    protected override void OnEnabled() => this.DrawSoon(Draw);
+    protected override void OnDisabled() => m_Preview.Owner.SetActive(false);
 
     void Draw()
     {
