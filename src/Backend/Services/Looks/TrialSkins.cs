@@ -25,7 +25,8 @@ static class TrialSkins
     /// <summary>Lends what the player lacks while the week lasts, and answers the awards that count as received meanwhile.</summary>
     public static int[] Lend(Account me, Calendar calendar)
     {
-        if (!calendar.Runs(c_Week) || IsPassed(me, calendar) || me.info.bestGrade < Gates.Events || Array.TrueForAll(Skins, me.OwnsSkin)) return [];
+        // In the week's last second it could only be lent for no time at all.
+        if (!calendar.Runs(c_Week) || UtcTimeStamp.LocalNow() == calendar.Window(c_Week).endDate || IsPassed(me, calendar) || me.info.bestGrade < Gates.Events || Array.TrueForAll(Skins, me.OwnsSkin)) return [];
         foreach (int skin in Skins.Where(skin => !me.OwnsSkin(skin))) me.Borrow(skin, calendar.Window(c_Week).endDate);
         // Those of the player's own have it too, unless another family's is on trial.
         if (me.trialFamily is 0 or Family) me.TryTalent(Family, calendar.Window(c_Week).endDate);

@@ -102,15 +102,14 @@ public static partial class LocalPlayerDatabase
     /// <summary>Takes skins that have run out from the player. The answer is those that do within a day, but for trials.</summary>
     public static List<int> ValidateLocalOwnedSkin()
     {
-        tempList.Clear();
-        if (PlayerInfo?.skinsOwned is not { } owned) return tempList;
-        foreach (GameMessages.SkinInfo skin in owned)
-            if (skin.expiredTimeLeft is >= 0 and < UtcTimeStamp.DAYSECOND && !IsTimeLimitActivitySkin(skin.skinID)) tempList.Add(skin.skinID);
+        if (PlayerInfo?.skinsOwned is not { } owned) return [];
+        List<int> ending = [.. owned.Where(static skin => skin.expiredTimeLeft is >= 0 and < UtcTimeStamp.DAYSECOND && !IsTimeLimitActivitySkin(skin.skinID))
+            .Select(static skin => skin.skinID)];
         GameMessages.SkinInfo[] left = Array.FindAll(owned, static skin => skin.expiredTimeLeft != 0);
-        if (left.Length == owned.Length) return tempList;
+        if (left.Length == owned.Length) return ending;
         PlayerInfo.skinsOwned = left;
         OnPlayerInfoChanged.Raise();
-        return tempList;
+        return ending;
     }
 
     public static void AddLocalOwnedSkin(int skinID, int expiredTimeStamp)

@@ -21,7 +21,7 @@ public partial class ConfirmCtrl
     {
         expired = false;
         bool changed = false;
-        foreach (int skin in LocalPlayerDatabase.ValidateLocalOwnedSkin().ToArray())
+        foreach (int skin in LocalPlayerDatabase.ValidateLocalOwnedSkin())
             if (LocalPlayerDatabase.FindSkinsOwnedItemInfo(skin) == null)
             {
                 StoreData.SoonExpiredList.Remove(skin);
