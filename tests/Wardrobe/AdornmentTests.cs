@@ -11,6 +11,7 @@ public class AdornmentTests : LobbyTest
 {
     const int c_Skin = 10103, c_Mint = 10101, c_Unowned = 10704, c_Buy = 30229, c_Day = UtcTimeStamp.DAYSECOND;
     const int c_Bell = 30001, c_Clover = 30002, c_Donut = 30004, c_Moon = 30008, c_Snowflake = 30010, c_Heart = 30012, c_Gem = 30014, c_Wings = 21001;
+    const int c_OthersHat = 20004, c_MintWings = 21010, c_Evolution = 6, c_OrnamentStore = 14;
 
     static AdornmentStoreUI Store => AdornmentStoreUI.Instance!;
     static SlitherBody Preview => Store.m_SlitherPreview.SlitherBody;
@@ -71,6 +72,28 @@ public class AdornmentTests : LobbyTest
         Assert.Equal((GarderobeTabIndex.Cloth, null), (GarderobeUI.Instance!.m_NowSelecting, Lobby.CurrentPopup()));
         Lobby.GoBack();
         Assert.True(Lobby.InHome);
+    }
+
+    [Fact]
+    public void Who_asks_where_wings_are_to_be_had_finds_their_skin_and_their_shelf_whatever_else_is_new()
+    {
+        Open(GarderobeTabIndex.Ornament, static me => me.news.newOrnaments = [c_OthersHat]);
+        Take(c_Evolution);
+        Assert.Equal((GarderobeTabIndex.Evolution, c_Mint), (GarderobeUI.Instance!.m_NowSelecting, EvolutionUI.m_SkinID));
+        Take(c_OrnamentStore);
+        Assert.Equal((c_Mint, GarderobeUI.OrnamentTabOf(DropItemType.Wings)), (GarderobeUI.m_NowSelectingSkinID, Store.m_NowSelectedTabIndex));
+        Lobby.GoHome(true);
+        JumpModuleManager.Inst!.JumpModule(OpenModuleType.Ornament);
+        Wait(1);
+        Assert.NotEqual(c_Mint, GarderobeUI.m_NowSelectingSkinID);
+
+        void Take(int way)
+        {
+            ObtainChannel.Show()!.ShowObtainChannelInfo([way], c_MintWings, null);
+            Wait(1.5);
+            Press(Lobby.CurrentPopup()!.Owner.GetBelow<ObtainChannelItem>()!.m_Btn);
+            Wait(1);
+        }
     }
 
     [Fact]

@@ -10,7 +10,7 @@ namespace Tests;
 /// <summary>A player buys materials, summons a cloth, wears it, and finds it in the lobby and in a match.</summary>
 public class ClothTests : PlayingTest
 {
-    const int c_Panda = 60501, c_Bunny = 60201, c_Dragon = 60103, c_Leaves = 4205, c_Thread = 4221;
+    const int c_Panda = 60501, c_Bunny = 60201, c_Dragon = 60103, c_Leaves = 4205, c_Thread = 4221, c_Store = 9;
 
     static ClothUI Page => ClothUI.Instance!;
     static SlitherBody LobbySnake => LobbySkinPanel.Instance!.m_SlitherPreview!.SlitherBody;
@@ -25,6 +25,26 @@ public class ClothTests : PlayingTest
         Until("the wardrobe is open", static () => Scenes.GetAll<BuyClothUI>().Count > 0);
         Wait(1);
         Assert.Equal(ClothManager.ClothIDToTypeID(Ninja), ClothManager.ClothIDToTypeID(ClothUI.Instance!.m_NowShowingClothID));
+    }
+
+    [Fact]
+    public void The_store_shows_packs_for_the_cloth_on_the_stage_and_with_the_material_that_was_asked_for()
+    {
+        Open(ClothUI.Tab.Store);
+        ClothStoreTypeFilter filter = Page.Owner.GetBelow<ClothStoreTypeFilter>()!;
+        filter.SelectedId = ClothManager.ClothIDToTypeID(c_Dragon);
+        Page.JumpToPage((int)ClothUI.Tab.Summon);
+        Wait(.5);
+        Press(Row<BuyClothTemplate>(c_Panda).Owner);
+        Page.JumpToPage((int)ClothUI.Tab.Store);
+        Wait(.5);
+        Assert.Equal((ClothManager.ClothIDToTypeID(c_Panda), c_Panda), (filter.SelectedId, Page.m_NowShowingClothID));
+
+        ObtainChannel.Show()!.ShowObtainChannelInfo([c_Store], c_Thread, null);
+        Wait(1.5);
+        Press(Lobby.CurrentPopup()!.Owner.GetBelow<ObtainChannelItem>()!.m_Btn);
+        Wait(1);
+        Assert.Equal((ClothStoreTypeFilter.General, c_Panda), (filter.SelectedId, Page.m_NowShowingClothID));
     }
 
     [Fact]

@@ -228,14 +228,19 @@ public class SkinTests : LobbyTest
         Drag(Page.m_WardrobeResidence.m_UIRoll.Owner, new(0, -.1f));
         Assert.Equal((2, 3), (Page.m_WardrobeResidence.SelectedInfo!.Id, ChangeBackGround.Inst!.CurrentresidentIndex));
         Assert.Equal(2, LocalResources.SkinTable.Get(Shown).ResidenceID);
+        int shown = Shown;
         Press("OwnedOnly");
-        Drag(Page.m_WardrobeResidence.m_UIRoll.Owner, new(0, -.1f));
+        Wait(.5);
+        Assert.Equal(shown, Shown);
         Assert.Equal([10501, 10503, 10505], Page.m_WardrobeResidence.SelectedSkinInfos!.Select(static offer => offer.skinID));
         Lobby.GoBack();
         GarderobeUI.m_NowSelectingSkinID = c_Shark;
         Press("Quality");
         Wait(1);
         Assert.Equal((c_Shark, false), (Shown, IsSkinOwned(c_Shark)));
+        Press("OwnedOnly");
+        Wait(.5);
+        Assert.Equal(PlayerInfo!.currentSkin.skinID, Shown);
     }
 
     [Fact]
@@ -409,6 +414,21 @@ public class SkinTests : LobbyTest
     }
 
     [Fact]
+    public void A_tab_that_takes_the_place_of_a_skins_details_has_the_backdrop_where_it_belongs()
+    {
+        Open();
+        GarderobeUI wardrobe = GarderobeUI.Instance!;
+        Page.OnClickDetailBtn();
+        Wait(.5);
+        wardrobe.m_UITabPage.SetSelectedTabIndex((int)GarderobeTabIndex.Pendant);
+        Wait(.5);
+        Assert.Equal(wardrobe.m_PanBackgroundOffset, ChangeBackGround.Inst!.m_Residents!.LocalPosition.X);
+        wardrobe.m_UITabPage.SetSelectedTabIndex((int)GarderobeTabIndex.Skin);
+        Wait(.5);
+        Assert.Equal(0, ChangeBackGround.Inst.m_Residents.LocalPosition.X);
+    }
+
+    [Fact]
     public void A_talent_is_acted_out_over_and_over_until_its_popup_closes()
     {
         Open();
@@ -417,6 +437,11 @@ public class SkinTests : LobbyTest
         Assert.EndsWith("(6/6)", OnTop<SkillPreviewUI>()!.m_SkillObtainDesc.Value);
         Until("it has eaten and grown", () => stage.m_MySlither.Width > .55f);
         Until("it begins anew", () => stage.Head.X > 8 && stage.m_MySlither.Width == .5f);
+        GainNewRoleUI.ShowGainNewRole(null, PlayerInfo!.currentSkin.skinID, null);
+        Wait(1);
+        Assert.False(stage.Owner.Active);
+        Lobby.GoBack();
+        Until("it goes on after another page", () => stage.Owner.Active && OnTop<SkillPreviewUI>()?.m_RawImage.Texture != null, 2);
         PressEscape();
         Assert.False(stage.Owner.Active);
     }

@@ -7,9 +7,10 @@ namespace Game;
 public partial class JumpModuleManager
 {
     /// <summary>Refreshes what the module shows and then opens it.</summary>
-    public void RequestAndJump(OpenModuleType type, VoidCallback? onClose = null, VoidCallback? onShow = null, int subModule = 0, string strParam = "")
+    public void RequestAndJump(OpenModuleType type, VoidCallback? onClose = null, VoidCallback? onShow = null, int subModule = 0, string strParam = "",
+        DropItem? item = null)
     {
-        void Open() => JumpModule(type, onClose, onShow, subModule, strParam);
+        void Open() => JumpModule(type, onClose, onShow, subModule, strParam, item);
 
         switch (type)
         {

@@ -9,7 +9,7 @@ namespace Game;
 public partial class JumpModuleManager : Component
 {
     /// <summary>What was asked for, kept while the module loads.</summary>
-    sealed record Jump(OpenModuleType Type, VoidCallback? OnClose = null, VoidCallback? OnShow = null, int SubModule = 0, string StrParam = "");
+    sealed record Jump(OpenModuleType Type, VoidCallback? OnClose = null, VoidCallback? OnShow = null, int SubModule = 0, string StrParam = "", DropItem? Item = null);
 
     public static JumpModuleManager? Inst { get => field.IfAlive(); private set; }
 
@@ -18,9 +18,12 @@ public partial class JumpModuleManager : Component
 
     protected override void OnCreated() => Inst = this;
 
-    /// <summary>Opens a module now. <paramref name="subModule"/> is its tab, event or variant.</summary>
-    public void JumpModule(OpenModuleType type, VoidCallback? onClose = null, VoidCallback? onShow = null, int subModule = 0, string strParam = "") =>
-        Run(new Jump(type, onClose, onShow, subModule, strParam), loaded: false);
+    /// <summary>
+    /// Opens a module now. <paramref name="subModule"/> is its tab, event or variant; <paramref name="item"/> is what the player wants to have, on which
+    /// the wardrobe opens.
+    /// </summary>
+    public void JumpModule(OpenModuleType type, VoidCallback? onClose = null, VoidCallback? onShow = null, int subModule = 0, string strParam = "",
+        DropItem? item = null) => Run(new Jump(type, onClose, onShow, subModule, strParam, item), loaded: false);
 
     void Run(Jump jump, bool loaded)
     {
@@ -32,13 +35,13 @@ public partial class JumpModuleManager : Component
                 jump = jump with { Type = OpenModuleType.MessLobby };
                 break;
             case OpenModuleType.Evolution:
-                OpenWardrobe(GarderobeTabIndex.Evolution);
+                OpenWardrobe(GarderobeTabIndex.Evolution, jump.Item);
                 return;
             case OpenModuleType.Ornament:
-                OpenWardrobe(GarderobeTabIndex.Ornament);
+                OpenWardrobe(GarderobeTabIndex.Ornament, jump.Item);
                 return;
             case OpenModuleType.Cloth:
-                OpenWardrobe(GarderobeTabIndex.Cloth);
+                OpenWardrobe(GarderobeTabIndex.Cloth, jump.Item);
                 ClothUI.m_TryJumpIndex = jump.SubModule;
                 return;
             case OpenModuleType.PortraitFrame:
@@ -87,10 +90,10 @@ public partial class JumpModuleManager : Component
     }
 
     /// <summary>From a window over the wardrobe it leads back to it: the windows close.</summary>
-    void OpenWardrobe(GarderobeTabIndex tab)
+    void OpenWardrobe(GarderobeTabIndex tab, DropItem? item)
     {
         while (UILobby.Current is { } lobby && lobby.CurrentPopup() != null && lobby.CurrentPage()?.Owner.Get<GarderobeUI>() != null) lobby.GoBack();
-        GarderobeUI.JumpToPage(tab, 0);
+        GarderobeUI.JumpToPage(tab, 0, item);
         Run(new Jump(OpenModuleType.Garderobe), loaded: false);
     }
 

@@ -16,6 +16,9 @@ public partial class GarderobeUI : UIEventListener
     public static GarderobeTabIndex m_DefaultSelectIndex;
     public static int m_DefaultClothSubID;
 
+    /// <summary>What the player was led here for, until a tab has opened on it.</summary>
+    static DropItem? s_Wanted;
+
     /// <summary>What was selected when another screen was opened above, which may have been the wardrobe again.</summary>
     int m_LeftSkinID;
 
@@ -42,9 +45,10 @@ public partial class GarderobeUI : UIEventListener
     public bool ShowsAdornments => m_NowSelecting is GarderobeTabIndex.Pendant or GarderobeTabIndex.Ornament;
 
     /// <summary>Chooses the tab of the next opening; an open wardrobe changes to it now. Only clothes have pages of their own.</summary>
-    public static void JumpToPage(GarderobeTabIndex jumpIndex, int subID)
+    /// <param name="wanted">Opens the tab on the skin that wears this, among others of its kind; a cloth's material on the packs with it.</param>
+    public static void JumpToPage(GarderobeTabIndex jumpIndex, int subID, DropItem? wanted = null)
     {
-        m_DefaultSelectIndex = jumpIndex;
+        (m_DefaultSelectIndex, s_Wanted) = (jumpIndex, wanted);
         if (jumpIndex == GarderobeTabIndex.Cloth) m_DefaultClothSubID = subID;
         UILobby.Current?.CurrentPage()?.Owner.Get<GarderobeUI>()?.SelectDefaultTab();
     }
@@ -104,6 +108,7 @@ public partial class GarderobeUI : UIEventListener
         m_NowSelecting = (GarderobeTabIndex)m_UITabPage.GetSelectedTabIndex();
         EnterTab();
         m_ForceJumpToSkin = 0;
+        s_Wanted = null;
         RefreshMoneyUI();
         RefreshRedPoint();
         OnTabChangeCallBack.Raise();
@@ -168,6 +173,7 @@ public partial class GarderobeUI : UIEventListener
             case GarderobeTabIndex.Cloth:
                 m_ClothUI.JumpToPage(m_DefaultClothSubID);
                 m_DefaultClothSubID = 0;
+                if (s_Wanted is { Type: DropItemType.ClothMaterial, TypeId: var type }) ClothStoreTypeFilter.TrySelectId = Math.Max(type, ClothStoreTypeFilter.General);
                 break;
             case GarderobeTabIndex.Evolution:
                 EnterEvolution();
@@ -176,7 +182,7 @@ public partial class GarderobeUI : UIEventListener
                 if (m_NowSelectingSkinID == 0) m_NowSelectingSkinID = GetOpenWardrobeDressSkinID();
                 // An ornament may have led to a skin that is still missing, and only a skin of the player's can wear a pendant.
                 if (m_NowSelecting == GarderobeTabIndex.Pendant && !IsSkinOwned(m_NowSelectingSkinID)) m_NowSelectingSkinID = PlayerInfo?.currentSkin?.skinID ?? 0;
-                if (m_NowSelecting == GarderobeTabIndex.Ornament && m_AdornmentStoreUI.m_ForceToTabIndex < 0) ShowNewestOrnament();
+                if (m_NowSelecting == GarderobeTabIndex.Ornament && m_AdornmentStoreUI.m_ForceToTabIndex < 0) ShowOrnament(s_Wanted ?? NewestOrnament);
                 m_AdornmentStoreUI.ResetUI();
                 break;
         }
@@ -185,30 +191,28 @@ public partial class GarderobeUI : UIEventListener
     void EnterEvolution()
     {
         EvolutionButton? button = EvolutionButton.Instance;
+        if (m_ForceJumpToSkin == 0 && s_Wanted != null) m_ForceJumpToSkin = AwardLook.Of(s_Wanted)?.Skin ?? 0;
         if (m_ForceJumpToSkin > 0) m_NowSelectingSkinID = m_ForceJumpToSkin;
         else if (button?.ExistHighestLevelSkinUpdate() == true) m_NowSelectingSkinID = button.GetTargetSkin()!.skinId;
         button?.OnShowEvolutionUI();
         m_EvolutionUI.Init();
     }
 
-    /// <summary>Leads to the skin and the kind of the first look that the player hasn't seen yet.</summary>
-    void ShowNewestOrnament()
+    /// <summary>The first look that the player hasn't seen yet.</summary>
+    static DropItem? NewestOrnament => GarderobeNewObtain switch
     {
-        if (GarderobeNewObtain?.newOrnaments is [var itemID, ..])
-        {
-            DropItem item = LocalResources.DropItemTable.Get(itemID);
-            if (item.Type == DropItemType.Decoration) Show(item.Type, LocalResources.DecorationTable.Find(item.TypeId)?.SkinID);
-            else if (item.Type == DropItemType.Wings) Show(item.Type, LocalResources.m_WingsTable.Find(item.TypeId)?.SkinID);
-            else if (item.Type == DropItemType.TailPipe) Show(item.Type, LocalResources.m_TailPipeTable.Find(item.TypeId)?.SkinID);
-            else Debugger.LogError($"错误的物品类型{item.Type}");
-        }
-        else if (GarderobeNewObtain?.newBodys is [var bodyID, ..]) Show(DropItemType.Body, LocalResources.BodyTable.Find(bodyID)?.SkinID);
+        { newOrnaments: [var itemID, ..] } => LocalResources.DropItemTable.Get(itemID),
+        { newBodys: [var bodyID, ..] } => GetBodyForeverDropItem(bodyID),
+        _ => null,
+    };
 
-        void Show(DropItemType kind, int? skinID)
-        {
-            m_AdornmentStoreUI.m_ForceToTabIndex = OrnamentTabOf(kind);
-            m_NowSelectingSkinID = skinID ?? m_NowSelectingSkinID;
-        }
+    /// <summary>Leads to the skin of a look, and to the tab of its kind.</summary>
+    void ShowOrnament(DropItem? look)
+    {
+        if (look == null) return;
+        m_AdornmentStoreUI.m_ForceToTabIndex = OrnamentTabOf(look.Type);
+        if (m_AdornmentStoreUI.m_ForceToTabIndex < 0) Debugger.LogError($"错误的物品类型{look.Type}");
+        else m_NowSelectingSkinID = AwardLook.Of(look)!.Value.Skin;
     }
 
     /// <summary>Which of the ornaments' own tabs shows a kind of look; -1 for none.</summary>

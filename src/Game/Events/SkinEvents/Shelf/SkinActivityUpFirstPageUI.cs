@@ -22,7 +22,7 @@ public class SkinActivityUpFirstPageUI : RecordTab
 
     SkinInfo? Selected => LocalResources.SkinTable.Find(mSkinInfos.ElementAtOrDefault(m_SelectedSlitherIndex));
 
-    public void OnObtainBtn() => JumpModuleManager.Inst?.JumpModule(OpenModuleType.LuckyToy);
+    public void OnObtainBtn() => JumpModuleManager.Inst?.JumpModule(OpenModuleType.LuckyToy, subModule: 1);
 
     public void PreviewSkill()
     {

@@ -89,7 +89,7 @@ public class ClothUI : Component, IExample
         Instance = this;
         UIScope shown = this.WhileShown();
         shown.Listen(ClothStoreUI.m_OnSelectedTypeChange, OnStoreTypeChange);
-        shown.Listen(m_UITabPage.OnTabChanged, MakeDirty);
+        shown.Listen(m_UITabPage.OnTabChanged, OnTabChanged);
         shown.Listen(ref OnPlayerInfoChanged, MakeDirty);
         MakeDirty();
     }
@@ -99,6 +99,15 @@ public class ClothUI : Component, IExample
         if (m_TryJumpIndex < 0) return;
         JumpToPage(m_TryJumpIndex);
         m_TryJumpIndex = -1;
+    }
+
+    /// <summary>The store's filter doesn't stay with another cloth than the one on the stage.</summary>
+    void OnTabChanged()
+    {
+        bool isFiltered = Owner.GetBelow<ClothStoreTypeFilter>(inactiveToo: true)?.SelectedId >= START_TYPE_ID;
+        if (Selected == Tab.Store && isFiltered && m_NowShowingClothID != 0 && ClothStoreTypeFilter.TrySelectId < 0)
+            ClothStoreTypeFilter.TrySelectId = ClothIDToTypeID(m_NowShowingClothID);
+        MakeDirty();
     }
 
     /// <summary>Shows the star that the packs of a type lead to.</summary>

@@ -83,9 +83,7 @@ public class ActivePointItem : UIMaskItem
     /// <summary>To the item among the others of its kind.</summary>
     public void OnLookBtnClick()
     {
-        if (m_Item == null || GarderobeUI.Instance is not { } wardrobe) return;
-        wardrobe.m_AdornmentStoreUI.m_ForceToTabIndex = GarderobeUI.OrnamentTabOf(m_Item.Type);
-        GarderobeUI.JumpToPage(m_Item.Type == DropItemType.HangWidget ? GarderobeTabIndex.Pendant : GarderobeTabIndex.Ornament, 0);
+        if (m_Item != null) GarderobeUI.JumpToPage(m_Item.Type == DropItemType.HangWidget ? GarderobeTabIndex.Pendant : GarderobeTabIndex.Ornament, 0, m_Item);
     }
 
     public void OnActivateBtnClick()

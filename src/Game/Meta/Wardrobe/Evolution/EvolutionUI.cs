@@ -94,7 +94,7 @@ public partial class EvolutionUI : Component
     {
         isOperation = true;
         bool firstCharge = Settings is { rechargeStatus: 2 } && WardrobeSkinButtons.ComesWithFirstCharge(LocalResources.SkinTable.Get(m_SkinID));
-        JumpModuleManager.Inst?.JumpModule(firstCharge ? OpenModuleType.FirstCharge : OpenModuleType.LuckyToy);
+        JumpModuleManager.Inst?.JumpModule(firstCharge ? OpenModuleType.FirstCharge : OpenModuleType.LuckyToy, subModule: 1);
     }
 
     protected override void OnEnabled()

@@ -40,20 +40,20 @@ public class ObtainChannel : Component, IConfirmDialog, IExample
         DropItem item = LocalResources.DropItemTable.Get(dropItemId);
         // The tips of a skin count what is collected of its family.
         int collected = LocalPlayerDatabase.CollectSkinsOwnedOfResidence(LocalResources.SkinTable.Get(item.TypeId).ResidenceID, null);
-        Draw(channels, item.Name, item.Icon, StringUtility.Format(item.Tips, collected), onJump, CanEvoluton(dropItemId));
+        Draw(channels, item.Name, item.Icon, StringUtility.Format(item.Tips, collected), LocalResources.DropItemTable.Find(dropItemId), onJump, CanEvoluton(dropItemId));
     }
 
     /// <summary>For a kind of thing, which is no item.</summary>
-    public void ShowObtainChannelInfo(int[] channels, string name, string icon, string desc) => Draw(channels, name, icon, desc, null, canEvolve: true);
+    public void ShowObtainChannelInfo(int[] channels, string name, string icon, string desc) => Draw(channels, name, icon, desc, null, null, canEvolve: true);
 
-    void Draw(int[] channels, string name, string icon, string desc, VoidCallback? onJump, bool canEvolve)
+    void Draw(int[] channels, string name, string icon, string desc, DropItem? item, VoidCallback? onJump, bool canEvolve)
     {
         m_Title.Value = m_UsualTitle ??= m_Title.Value;
         (m_Name.Value, m_Desc.Value) = (name, desc);
         m_Icon.Sprite = SpriteSource.Inst.FindSprite(icon == "" ? "search" : icon);
         ObtainChannelItemInfo[] ways = [.. channels.Where(id => canEvolve || id != c_Evolution)
             .Select(static id => LocalResources.m_ObtainChannelItemTable.Find(id)).OfType<ObtainChannelItemInfo>()];
-        m_Content.Fill(m_Row, ways, (row, way) => row.SetData(way, onJump));
+        m_Content.Fill(m_Row, ways, (row, way) => row.SetData(way, item, onJump));
         Owner.Size = Owner.Size with { Y = c_LeastHeight + m_ItemHeigth * Math.Clamp(ways.Length - 1, 0, m_MostRows - 1) };
     }
 

@@ -13,6 +13,6 @@ public static class ObtainChannelCtrl
             UILobby.Current?.ShowTips(StringUtility.Format(Localization.UnlockLevelFormat, way.ConditionValue));
         else if (way.ConditionType == ObtainChannelItem.ByGrade && PlayerInfo?.bestGrade < way.ConditionValue)
             UILobby.Current?.ShowTips(way.Name + LocalDataCenter.GetGradeString(way.ConditionValue) + Localization.Unlock);
-        else JumpModuleManager.Inst?.JumpModule(way.Module);
+        else JumpModuleManager.Inst?.JumpModule(way.Module, subModule: way.SubModule);
     }
 }

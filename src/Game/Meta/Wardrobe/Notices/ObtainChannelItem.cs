@@ -13,13 +13,15 @@ public class ObtainChannelItem : Component
     public SceneObject m_Btn, m_AshBtn;
 
     ObtainChannelItemInfo m_Info;
+    DropItem? m_Item;
     VoidCallback? m_OnJumpCallBack;
 
     /// <param name="info">The way.</param>
+    /// <param name="item">What it is to bring; null for a kind of thing.</param>
     /// <param name="onJumpCallBack">Called before it is taken.</param>
-    public void SetData(ObtainChannelItemInfo info, VoidCallback? onJumpCallBack)
+    public void SetData(ObtainChannelItemInfo info, DropItem? item, VoidCallback? onJumpCallBack)
     {
-        (m_Info, m_OnJumpCallBack) = (info, onJumpCallBack);
+        (m_Info, m_Item, m_OnJumpCallBack) = (info, item, onJumpCallBack);
         m_Icon.Sprite = SpriteSource.Inst.FindSprite(info.Icon);
         (m_Name.Value, m_Desc.Value) = (info.Name, info.Desc);
         m_AshBtnTxt.Value = StringUtility.Format(info.ConditionStr, LocalDataCenter.GetGradeString(info.ConditionValue));
@@ -35,7 +37,7 @@ public class ObtainChannelItem : Component
         lobby.GoBack();
         m_OnJumpCallBack?.Invoke();
         if (lobby.CurrentPopup()?.Owner.Get<DressLevelGuidesUI>() != null && lobby.IsCurrentPage<GarderobeUI>()) lobby.GoHome(true);
-        if (module != OpenModuleType.RelayChatPublic) JumpModuleManager.Inst?.JumpModule(module, subModule: m_Info.SubModule);
+        if (module != OpenModuleType.RelayChatPublic) JumpModuleManager.Inst?.RequestAndJump(module, subModule: m_Info.SubModule, item: m_Item);
         else
         {
             lobby.GoHome(true);

@@ -11,7 +11,7 @@ public class SkinExpireConfirm_UI : Component, IExample
 
     public void onConfirmBtn()
     {
-        JumpModuleManager.Inst?.JumpModule(GameMessages.OpenModuleType.LuckyToy);
+        JumpModuleManager.Inst?.JumpModule(GameMessages.OpenModuleType.LuckyToy, subModule: 1);
         CloseNow();
     }
 

@@ -44,6 +44,15 @@ public partial class WardrobeResidence : Component
     public int GetSkinIndexInResidence(int residenceID, int skinID) =>
         m_ResidenceSkinInfo.GetValueOrDefault(residenceID)?.FindIndex(offer => offer.skinID == skinID) ?? -1;
 
+    /// <summary>The carousel stays where it is. From a skin that is no longer listed it goes to the worn one.</summary>
+    public void RenewLists()
+    {
+        if (m_Toggle.IsOn && !IsSkinOwned(GarderobeUI.m_NowSelectingSkinID)) GarderobeUI.m_NowSelectingSkinID = PlayerInfo?.currentSkin?.skinID ?? 0;
+        WardrobeUI.forceToSelectedSkin = true;
+        SelectSkin(GarderobeUI.m_NowSelectingSkinID);
+        MarkDirty();
+    }
+
     public void UpdateResidences(bool ownedOnly)
     {
         m_Dirty = false;
@@ -60,7 +69,7 @@ public partial class WardrobeResidence : Component
     protected override void OnEnabled()
     {
         UIScope shown = this.WhileShown();
-        shown.Listen(ref OnStoreInfoChanged, KeepUpWithStore);
+        shown.Listen(ref OnStoreInfoChanged, RenewLists);
         shown.Listen(ref OnPlayerInfoChanged, UpdateSelected);
         shown.Listen(ref OnResidenceAwardStatusChanged, UpdateSelected);
         shown.Listen(ref OnNewSkinAndDressInfoChanged, UpdateRedPointStatus);
@@ -83,14 +92,6 @@ public partial class WardrobeResidence : Component
         if (offer.expiredTime != StoreData.BuyForeverSec || ClothManager.IsCoth(id)) return false;
         if (now < offer.sellStartTimeStamp || offer.sellEndTimeStamp > 0 && now > offer.sellEndTimeStamp) return false;
         return IsSkinOwned(id) || !ownedOnly && (LocalResources.SkinTable.Get(id).IsCanShow != StoreData.IsCanShowFalse || IsSkinHaveAnyPiece(id));
-    }
-
-    /// <summary>The carousel stays where it is.</summary>
-    void KeepUpWithStore()
-    {
-        WardrobeUI.forceToSelectedSkin = true;
-        SelectSkin(GarderobeUI.m_NowSelectingSkinID);
-        MarkDirty();
     }
 
     void Select(int index)

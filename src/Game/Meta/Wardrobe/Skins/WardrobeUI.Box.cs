@@ -50,7 +50,8 @@ public partial class WardrobeUI
         float shift = m_ShowBox ? m_BoxShift : 0;
         m_BoxMove = Tween.Sequence(this).Append(m_LayoutBox.Slide(m_ShowBox, c_BoxSeconds))
             .Join(m_Stage.MoveTo(m_Stage.AnchoredPosition with { X = shift }, c_BoxSeconds))
-            .Join(ChangeBackGround.Inst?.PanBackground(Running ? shift : 0, c_BoxSeconds) ?? default);
+            // The tab that has taken this one's place stands before a backdrop of its own.
+            .Join(Running ? ChangeBackGround.Inst?.PanBackground(shift, c_BoxSeconds) ?? default : default);
         if (isImmediately) m_BoxMove.Complete();
     }
 
