@@ -54,6 +54,9 @@ public class CustomRoomServerTests : CustomRoomTest
             extras = CustomRoomExtras.Of((CustomRoomExtraSetting.KEY_EXTRA_SKILLS, 0)),
         }, password: "");
         Until("six are ready", () => SeatsOf(m_Ann).State.Count(static state => state == 1) >= 6, 25);
+        // The others wait for who is invited.
+        Wait(6);
+        Assert.Equal(6, SeatsOf(m_Ann).roleID.Length);
         Say(m_Ann, new CmdCustomRoomStartGame());
         Assert.NotEmpty(m_Ann.Link.Heard<RpcCustomRoomStartGame>());
     }

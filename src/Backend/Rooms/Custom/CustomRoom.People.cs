@@ -3,8 +3,11 @@ namespace Backend;
 // What the invented people do in a room.
 sealed partial class CustomRoom
 {
-    /// <summary>Seconds for which an invented leader waits once all are ready, and between two strangers who drop in.</summary>
-    const double c_InventedStart = 8, c_BetweenStrangers = 2;
+    /// <summary>
+    /// Seconds for which an invented leader waits once all are ready, and between two strangers who drop in: one has come by the time that the next
+    /// is asked, or they would take a seat too many.
+    /// </summary>
+    const double c_InventedStart = 8, c_BetweenStrangers = 3;
 
     /// <summary>Once there are enough for a start, strangers leave the other seats to those who are invited.</summary>
     const float c_StrangersShare = .6f;

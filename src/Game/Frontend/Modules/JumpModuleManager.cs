@@ -116,7 +116,11 @@ public partial class JumpModuleManager : Component
         if (shown == OpenModuleType.ActivityLobby && shown != jump.Type)
             UILobby.Current?.CurrentPopup()?.Owner.Get<ActivityLobby>()?.GoToPage(jump.Type, jump.SubModule, jump.StrParam);
         if (jump.Type == OpenModuleType.MySpace) page?.Get<MySpaceUI>()?.UseOtherPlayerInfo(0, null, 0);
-        if (jump.Type == OpenModuleType.TeamBRRoom) page?.Get<TeamBRRoomUI>()?.SetSpecialType((SpecialGameType)jump.SubModule);
+        if (jump.Type == OpenModuleType.TeamBRRoom && page?.Get<TeamBRRoomUI>() is { } room)
+        {
+            room.SetSpecialType((SpecialGameType)jump.SubModule);
+            CloseOnceOver(() => room.IsOver, Localization.ActivityTooLate);
+        }
         if (jump.Type == OpenModuleType.NationalDayMicroPay) NationalDayMicroPayUI.m_ExchangeType = jump.SubModule == 0 ? 1 : jump.SubModule;
     }
 

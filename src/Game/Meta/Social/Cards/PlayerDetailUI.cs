@@ -97,11 +97,13 @@ public partial class PlayerDetailUI : UIEventListener, IExample
         m_ShieldChatButton.SetShieldButtonState();
         bool inRoyaleRoom = UILobby.Current?.IsCurrentPage<TeamBRRoomUI>() == true;
         bool inCustomRoom = CustomRoomContext.instance != null;
-        m_CustomRoomInviteBtn.Owner.SetActive(fromChat && inCustomRoom);
+        bool isHere = TeamplayRoomContext.Current?.memberLookup.ContainsKey(m_RoleID) == true
+            || CustomRoomContext.instance?.roomMembers.ContainsKey(m_RoleID) == true;
+        m_CustomRoomInviteBtn.Owner.SetActive(fromChat && !isHere && inCustomRoom);
         m_CustomRoomInviteBtn.SetPublicInfo(info, m_RoleID);
-        m_TeamInviteButton.Owner.SetActive(fromChat && !inCustomRoom && !inRoyaleRoom && PlayerInfo?.publicInfo?.grade >= Settings?.teamplayUnlockGrade);
+        m_TeamInviteButton.Owner.SetActive(fromChat && !isHere && !inCustomRoom && !inRoyaleRoom && PlayerInfo?.publicInfo?.grade >= Settings?.teamplayUnlockGrade);
         m_TeamInviteButton.SetPublicInfo(info, m_RoleID);
-        m_TeamBRInviteButton.Owner.SetActive(fromChat && inRoyaleRoom && PlayerInfo?.bestGrade >= Settings?.messUnlockGrade);
+        m_TeamBRInviteButton.Owner.SetActive(fromChat && !isHere && inRoyaleRoom && PlayerInfo?.bestGrade >= Settings?.messUnlockGrade);
         m_TeamBRInviteButton.SetPublicInfo(info, m_RoleID, bestGrade);
     }
 

@@ -14,19 +14,24 @@ public abstract class GameMatchCard : Component
     /// <summary>The flower; a copy rises from it when one was sent.</summary>
     public SceneObject m_Follow;
 
+    /// <summary>After the last free one of the day, all others can only be followed.</summary>
+    static VoidCallback? OnFlowerSent;
+
     protected GameMatchPlayerInfo? m_MatchInfo;
 
     public void OnFlowerClicked() => GameMatchUI.SendFlower(m_MatchInfo, () =>
     {
+        OnFlowerSent.Raise();
         if (!this.Alive()) return;
         SceneObject flower = m_Follow.Copy(Owner);
         flower.Position = m_Follow.Position;
         flower.MoveLocalTo(flower.LocalPosition + Vector3.UnitY * c_FlowerRise, c_FlowerSeconds);
         flower.FadeTo(0, c_FlowerSeconds).OnComplete(flower.Destroy);
-        DrawFollowState();
     });
 
     public void OnFollowClicked() => GameMatchUI.Follow(m_MatchInfo, DrawFollowState);
+
+    protected override void OnEnabled() => this.WhileShown().Listen(ref OnFlowerSent, DrawFollowState);
 
     protected void DrawPlayer(GameMatchPlayerInfo player)
     {

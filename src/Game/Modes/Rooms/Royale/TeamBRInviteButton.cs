@@ -21,10 +21,6 @@ public class TeamBRInviteButton : Component
     public void OnClick()
     {
         if (!CanPlay) UILobby.Current?.ShowTips(Localization.TeamBRNotStartedYet);
-        else if (TeamplayRoomUI.Shown is TeamBRRoomUI room)
-        {
-            room.InviteOtherPlayer(m_RoleId);
-            UILobby.Current?.ShowTips(Localization.InviteSend);
-        }
+        else if (TeamplayRoomUI.Shown is TeamBRRoomUI room) room.Invite(m_RoleId, static () => UILobby.Current?.ShowTips(Localization.InviteSend));
     }
 }

@@ -46,7 +46,8 @@ public class TeamBRMatchUI : BattleRoyaleMatchUI, IExample
         {
             Debugger.Log("ServerCancel");
             m_CancelledBy = answer.cancelRoleName;
-            RequestCancelMatch(manual: true);
+            if (GameMode.Find(Mode, m_SpecialType, inTeam: true).IsOver) OnModeClosed();
+            else RequestCancelMatch(manual: true);
             return;
         }
         DateTime waited = DateTime.MinValue.AddSeconds(Math.Max(UtcTimeStamp.Now - m_MatchStartTime, 0));

@@ -24,6 +24,9 @@ public class TeamBRRoomUI : TeamplayRoomUI
         _ => Localization.TeamBRExitConfirm,
     };
 
+    /// <summary>The variant's last day has ended, and the player is alone here. A room that others are in comes to rest, and says so.</summary>
+    public bool IsOver => Context == null && Mode.IsOver;
+
     GameMode Mode => GameMode.Find(GamePlayMode.BATTLEROYALE, m_SpecialType, inTeam: true);
 
     static bool IsInactive => TeamBRRoomContext.instance?.RoomState == TeamBRRoomContext.TeamRoomState.INACTIVE;
@@ -80,9 +83,12 @@ public class TeamBRRoomUI : TeamplayRoomUI
         Match(room.teamID);
     }
 
-    public override void InviteOtherPlayer(uint roleID)
+    public override void InviteOtherPlayer(uint roleID) => Invite(roleID, null);
+
+    /// <param name="onSent">Follows when the room has a seat for them.</param>
+    public void Invite(uint roleID, Action? onSent)
     {
-        if (Context is not { } room) ConnectToTeamServer(() => InviteOtherPlayer(roleID));
+        if (Context is not { } room) ConnectToTeamServer(() => Invite(roleID, onSent));
         else if (CheckActive()) this.WhileShown().Send(new HttpRequestPlayerInfo { requestRoleID = roleID }, guest =>
         {
             bool isFull = m_TeamMembers.All(static seat => seat.m_RoleID != 0);
@@ -93,7 +99,8 @@ public class TeamBRRoomUI : TeamplayRoomUI
                 return;
             }
             SetRows(roleID, InviteState.Inviting);
-            this.WhileShown().Send(new HttpRequestTeamBRInvite { teamID = room.teamID, roleIDs = [roleID], specType = (int)m_SpecialType }, null, Withdraw);
+            this.WhileShown().Send(new HttpRequestTeamBRInvite { teamID = room.teamID, roleIDs = [roleID], specType = (int)m_SpecialType },
+                _ => onSent?.Invoke(), Withdraw);
             Debugger.Log($"Invite {roleID} to team {room.teamID}");
         }, Withdraw);
 

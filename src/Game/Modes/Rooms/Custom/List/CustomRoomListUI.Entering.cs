@@ -39,7 +39,18 @@ public partial class CustomRoomListUI
         FindSelected(TryEnterRoom);
     }
 
-    public void OnWitnessClicked() => FindSelected(StartWitness);
+    /// <summary>Where the match has ended meanwhile, the card offers to enter the room.</summary>
+    public void OnWitnessClicked() => FindSelected(fresh =>
+    {
+        if (fresh.roomStatus != 0)
+        {
+            StartWitness(fresh);
+            return;
+        }
+        UILobby.Current?.ShowTips(Localization.TipsNoParticipantToWitness);
+        m_RoomLists[m_RoomLists.FindIndex(room => room.roomID == fresh.roomID)] = fresh;
+        ShowRooms(select: fresh.roomID);
+    });
 
     /// <summary>The list may be old, and its room gone.</summary>
     void FindSelected(ObjectCallback<CustomRoomInfo> onFound)
