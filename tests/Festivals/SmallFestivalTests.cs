@@ -120,6 +120,17 @@ public class DoubleSevenTests() : FestivalTest("DoubleSevenDayActivity")
 public class CarnivalTests() : FestivalTest("TimedMatch")
 {
     [Fact]
+    public void No_door_promises_free_spins_in_the_other_weeks()
+    {
+        TurnTo("SpringActivity");
+        EnterLobby();
+        JumpModuleManager.Inst!.JumpModule(GameMessages.OpenModuleType.MoreGameMode);
+        Press(Shown<MatchButton>().Owner);
+        Until("its dates are known", static () => LocalPlayerDatabase.CarnivalInfo != null);
+        Assert.False(Shown<MatchUI>().m_Carnival.Active);
+    }
+
+    [Fact]
     public void The_free_spin_of_the_day_gives_what_the_servers_drew_and_no_second_follows()
     {
         EnterLobby();

@@ -265,6 +265,20 @@ public class TimedMatchTests() : FreeModeMatchTest(Schedule.TimedMatch, GamePlay
     });
 
     [Fact]
+    public void Who_has_no_place_in_the_final_reads_so_at_its_grey_button()
+    {
+        ChangeAccount(me =>
+        {
+            Servers.World.Calendar.TurnTo("TimedMatch:2", null);
+            me.Run(nameof(TimedMatch)).counts.Clear();
+        });
+        OpenTile("TimedMatchTile");
+        Press("Failed", Top<MatchUI>().Owner);
+        Wait(1);
+        Assert.Equal((null, Localization.MatchFailFinal), (Message, Tip));
+    }
+
+    [Fact]
     public void The_last_match_of_a_day_brings_beans_and_the_final_s_day_gold_and_a_chest()
     {
         ChangeAccount(me => me.CountToday(nameof(TimedMatch), TimedMatch.MatchesADay - 1));

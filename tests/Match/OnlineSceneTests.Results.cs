@@ -77,6 +77,27 @@ public partial class OnlineSceneTests
     }
 
     [Fact]
+    public void All_badges_of_a_win_unfold_within_the_screen()
+    {
+        Open(GamePlayMode.BATTLEROYALE);
+        Tell(new RpcBattleRoyaleOver { rank = 1, kill = 9, achieves = [1, 2, 4, 8, 9] });
+        Until("the results are there", static () => Lobby.CurrentPage()?.Owner.Get<InGameBattleRoyaleOver>() != null);
+        Until("their last page is there", () =>
+        {
+            if (Lobby.CurrentPage()!.Owner.GetBelow<BRAchievementTips>() != null) return true;
+            if (Lobby.CurrentPage()!.Owner.FindBelow("ContiueButton") is { Active: true }) Press("ContiueButton");
+            return false;
+        });
+        BRAchievementTips badges = Lobby.CurrentPage()!.Owner.GetBelow<BRAchievementTips>()!;
+        badges.ShowAchievementsTips(null);
+        Step(3);
+        Assert.Equal(5, badges.m_Tips.Children.Count(static badge => badge.Active));
+        SceneObject page = Lobby.CurrentPage()!.Owner;
+        Assert.All(badges.m_Tips.Children, badge =>
+            Assert.InRange(Math.Abs(page.ToLocal(badge.ToScene(badge.Center)).X) + badge.Size.X / 2, 0, page.Size.X / 2));
+    }
+
+    [Fact]
     public void Who_watched_is_shown_the_record_of_the_player_and_no_rewards()
     {
         InGameSelfAnalysisUI record = OpenResults(null, page: 2, static () => PlayedMatch.Current.WitnessMode = true).CurrentPage!.Owner.Get<InGameSelfAnalysisUI>()!;

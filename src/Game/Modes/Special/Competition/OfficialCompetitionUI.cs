@@ -67,7 +67,8 @@ public partial class OfficialCompetitionUI : UIEventListener, IExample
         Opening.Every(0, 1, RefreshGameStateUI);
     }
 
-    public override void OnComeBackUI() => RefreshMyInfoUI();
+    /// <summary>A stage's award, which may have lain over the page, brings glory points.</summary>
+    public override void OnComeBackUI() => RefreshOfficialCompetitionMyInfo(Opening.Guard(RefreshMyInfoUI));
 
     public void OnEnterGameClicked()
     {

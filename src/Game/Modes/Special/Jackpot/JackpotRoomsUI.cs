@@ -71,7 +71,7 @@ public partial class JackpotRoomsUI : UIEventListener, IExample
     {
         if (Beans == m_LastSugarBean) return;
         m_LastSugarBean = Beans;
-        if (m_BeanRank.Owner.Active) m_BeanRank.Reset();
+        m_BeanRank.Reset();
     }
 
     void OnRoomClicked(JackpotRoomInfo room)

@@ -20,6 +20,9 @@ public partial class MatchUI : UIEventListener, IExample
     public Text m_TimeCountdown, m_Timedown;
     public UIStateItem m_StartButton;
     public SceneObject m_EffectFxPre, m_EffectFxFinal;
+
+    /// <summary>The way to the carnival's wheel, while that runs.</summary>
+    public SceneObject m_Carnival;
     public MatchSummaryUI m_MatchSummaryUI;
     public UILobbyElement m_WitnessUI;
 
@@ -55,8 +58,13 @@ public partial class MatchUI : UIEventListener, IExample
         m_RankInfo.State = Side.Event;
         Fetch();
         Opening.Listen(ref OverDayChecker.OnOverDay, Fetch);
+        Opening.Follow(ref OnCarnivalInfoChanged, ShowCarnival);
+        RefreshCarnivalInfo();
         Opening.Every(c_Interval, c_Interval, UpdateTimerState);
     }
+
+    void ShowCarnival() =>
+        m_Carnival.SetActive(CarnivalInfo is { } wheel && TimeWindow.Of(wheel.startTime, wheel.endTime, Includes.Both).IsOpen);
 
     void Fetch() => RefreshMatchInfo(Opening.Guard(() => Opening.Send(new HttpRequestMatchSummary(), OnMatchSummary)));
 
@@ -100,6 +108,7 @@ public partial class MatchUI : UIEventListener, IExample
     {
         if (!CheckMatchDateTime()) return;
         if (witness) UILobby.Current?.Open(m_WitnessUI);
+        else if (m_Status == Failed) UILobby.Current?.ShowTips(Localization.MatchFailFinal);
         else StartGate.Pass(GamePlayMode.MATCH, static () => EnterMainGame.Inst?.StartGame(GamePlayMode.MATCH));
     }
 }
