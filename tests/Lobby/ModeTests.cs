@@ -148,9 +148,9 @@ public class ModeTests : LobbyTest
     {
         EnterLobby();
         ModeOpenTips door = Lobby.Owner.GetBelow<ModeOpenTips>(inactiveToo: true)!;
-        void Look(int opensIn, int closesIn)
+        void Look(int opensIn, int closesIn, int daysAgo = 1)
         {
-            Settings.skillMessTime = new(UtcTimeStamp.Now + opensIn - UtcTimeStamp.DAYSECOND, UtcTimeStamp.Now + closesIn + UtcTimeStamp.DAYSECOND);
+            Settings.skillMessTime = new(UtcTimeStamp.Now + opensIn - daysAgo * UtcTimeStamp.DAYSECOND, UtcTimeStamp.Now + closesIn + UtcTimeStamp.DAYSECOND);
             StartGameUI.Inst!.Hide();
             StartGameUI.Inst.Show();
             Wait(.2);
@@ -165,6 +165,9 @@ public class ModeTests : LobbyTest
         door.OnClickMoreMode();
         Look(-10, 100);
         Assert.False(door.m_Tip.Active);
+        // Another opening, which was never seen ahead: modes open at midnight.
+        Look(-10, 100, daysAgo: 0);
+        Assert.True(door.m_Tip.Active);
         Look(2, 100);
         Assert.False(door.m_Tip.Active);
         Wait(2);

@@ -62,6 +62,7 @@ public class CompetitionTests() : PlayingTest(new Scenario { Event = nameof(Open
         Until("the snake moves", static () => InGameSceneMP.Inst != null && PlayerController.Inst is { SlitherBody: { Visible: true, Length: > 0 } }, 40);
         if (early)
         {
+            Until("the arena is uncovered", static () => !InGameUI.Inst!.IsBlack() && LoadingGameTips.Inst == null);
             Type(Key.Escape);
             Step(2);
             Type(Key.Escape);

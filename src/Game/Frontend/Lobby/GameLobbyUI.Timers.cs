@@ -113,6 +113,8 @@ public partial class GameLobbyUI
         GetMyVipInfo();
         RefreshBoxList();
         RefreshPTokenDrawActivityInfo();
+        // Their chests begin anew with the week. Below another page nothing asks for them now, so each mode's page does.
+        (MessInfo, SkillMessInfo, BioInfo) = (null, null, null);
         if (home?.m_GameStartButtonsCtrl is { Running: true })
         {
             RefreshMessInfo(0);

@@ -27,7 +27,7 @@ public class ModeOpenTips : Component
     {
         if (Settings is not { skillMessTime: { } time } set || !IsDuringActivity(time) || !(PlayerInfo?.bestGrade >= set.skillMessUnlockGrade)) return;
         CheckTimeOfDay(UtcTimeStamp.GetDate(time.beginDate).TimeOfDay, UtcTimeStamp.GetDate(time.endDate).TimeOfDay, UtcTimeStamp.NowDateTime.TimeOfDay,
-            new(Localization.TipsSkillMessOpen, "skillMessOpenShowed", 1));
+            new(Localization.TipsSkillMessOpen, $"skillMessOpenShowed{UtcTimeStamp.GetDayBegin(time.beginDate)}", 1));
     }
 
     public void CheckTimeOfDay(TimeSpan startTime, TimeSpan endTime, TimeSpan now, ModeTipInfo modeInfo)
