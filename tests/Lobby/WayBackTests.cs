@@ -33,6 +33,16 @@ public class WayBackTests : LobbyTest
     }
 
     [Fact]
+    public void Escape_pressed_while_the_lobby_comes_doesnt_keep_the_home_away()
+    {
+        StartGame();
+        Device.Input.Keys.Add(Key.Escape);
+        Step();
+        Device.Input.Keys.Clear();
+        Until("the home is there", static () => GameLobbyUI.Inst?.mLobbyHome != null, 5);
+    }
+
+    [Fact]
     public void Escape_closes_what_lies_on_a_page_before_the_page()
     {
         EnterLobby();

@@ -28,7 +28,7 @@ sealed partial class World
         Links = new Links(m_Services, faults ?? new LinkFaults());
     }
 
-    /// <summary>It is saved. Otherwise it lasts as long as the servers run.</summary>
+    /// <summary>Whether the world is saved; otherwise it lasts as long as the servers run.</summary>
     public bool IsKept { get; init; } = true;
 
     /// <summary>Somebody has played on this machine before.</summary>

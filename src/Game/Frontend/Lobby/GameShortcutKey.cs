@@ -7,8 +7,11 @@ public class GameShortcutKey : Component
 
     protected override void OnFrame()
     {
-        // It leaves the full screen first, and in a shop's game it is the phone's back key, which quits.
-        if (!Input.Pressed(Key.Escape) || GameSettings.Inst.FullScreen || AndroidSDKAdapter.ChannelName != AndroidSDKAdapter.OfficialChannel) return;
+        if (!Input.Pressed(Key.Escape)) return;
+        // A page that is opened before the home is made would keep it away.
+        if (GameLobbyUI.Inst?.mLobbyHome == null) return;
+        // The key leaves the full screen first, and in a shop's game it is the phone's back key, which quits.
+        if (GameSettings.Inst.FullScreen || AndroidSDKAdapter.ChannelName != AndroidSDKAdapter.OfficialChannel) return;
         Input.Take(Key.Escape);
         Selectable.AnyClicked.Raise();
         UILobby.Current?.GoToPage(m_SettingsUI);

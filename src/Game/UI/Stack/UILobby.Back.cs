@@ -7,19 +7,25 @@ public partial class UILobby
 {
     protected override void OnEnabled() => this.StartRoutine(HeedEscape());
 
-    /// <summary>Before all hooks of the frame: what leaves a match or the full screen hears only a key that had nothing to close.</summary>
+    /// <summary>
+    /// Before all hooks of the frame: what leaves a match or the full screen hears only a key that had nothing to close. Presses that are held
+    /// back while the servers are asked are told one by one, each if it still meets the screen that it was meant for.
+    /// </summary>
     IEnumerator HeedEscape()
     {
+        Queue<UILobbyElement?> heldBack = [];
         while (true)
         {
-            if (Input.Pressed(Key.Escape))
+            if (Input.Pressed(Key.Escape) && (Pointers.AreHeldBack || heldBack.Count > 0))
             {
-                UILobbyElement? meant = Top;
-                bool isLate = Pointers.AreHeldBack;
-                if (isLate) Input.Take(Key.Escape);
-                while (Pointers.AreHeldBack) yield return null;
-                if (Top == meant && StepBack() && !isLate) Input.Take(Key.Escape);
+                Input.Take(Key.Escape);
+                heldBack.Enqueue(Top);
             }
+            if (!Pointers.AreHeldBack && heldBack.TryDequeue(out UILobbyElement? meant))
+            {
+                if (Top == meant && !StepBack()) Input.Give(Key.Escape);
+            }
+            else if (Input.Pressed(Key.Escape) && StepBack()) Input.Take(Key.Escape);
             yield return null;
         }
     }
