@@ -23,7 +23,8 @@ static partial class Looks
             Sprite? sprite = (graphic as Image)?.Sprite;
             if (sprite != null && Sprites.Has($"{sprite}-large") && IsEnlarged(graphic.Owner, sprite))
                 yield return $"{graphic.Owner}: {sprite} is enlarged, and {sprite}-large is finer";
-            if (IsPanel(graphic)) continue;
+            // A finger lies on what it points at.
+            if (IsPanel(graphic) || sprite?.Name == "hand") continue;
             Box box = Clips(graphic.Owner).Aggregate(Box.Of(graphic.Owner), static (seen, clip) => seen.Cut(Box.Of(clip)));
             foreach ((int at, Text text, Box line) in lines)
             {

@@ -26,9 +26,16 @@ static partial class Looks
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 
-    /// <summary>Each fault once, with the first shape that has it.</summary>
+    /// <summary>Each fault once, with the first shape that has it. What was only moving in, out or past is none.</summary>
     /// <param name="overlays">Whether the screen may have opened something of its own over its buttons.</param>
     public static List<string> Faults(SceneObject screen, SilentDevice device, Action settle, bool overlays = false)
+    {
+        if (FaultsNow(screen, device, settle, overlays).Count == 0) return [];
+        ScreenTrial.Pass(2);
+        return FaultsNow(screen, device, settle, overlays);
+    }
+
+    static List<string> FaultsNow(SceneObject screen, SilentDevice device, Action settle, bool overlays)
     {
         List<((int, int) Shape, string Fault)> faults = [];
         foreach ((int, int) shape in s_Shapes)
@@ -127,9 +134,10 @@ static partial class Looks
         return false;
     }
 
-    /// <summary>What hides the things below it. The chat's banners are low, but made to lie over its title.</summary>
+    /// <summary>What hides the things below it. The chat's banners are low, but made to lie over its title, and notices over the lobby.</summary>
     static bool IsPanel(Graphic graphic) =>
-        graphic is Image or RawImage or Backdrop && graphic.Owner.Size.Y >= c_SmallestPanel || graphic.Owner.Parent?.Get<Game.ChatBroadcastUI>() != null;
+        graphic is Image or RawImage or Backdrop && graphic.Owner.Size.Y >= c_SmallestPanel
+        || graphic.Owner.Parent?.Get<Game.ChatBroadcastUI>() != null || graphic.Owner.GetAbove<Game.ExpireTipsPanelUI>() != null;
 
     static bool IsSeen(Graphic graphic)
     {

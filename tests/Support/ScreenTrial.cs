@@ -86,13 +86,9 @@ sealed class ScreenTrial(string view, SilentDevice device, Action<SceneObject> p
 
     void Look(SceneObject screen, string when, bool overlays)
     {
-        if (!m_Looked.Add(Looks.Fingerprint(screen)) || Faults().Count == 0) return;
-        // What is still moving in or out is no fault.
-        Pass(2);
-        foreach (string fault in Faults())
+        if (!m_Looked.Add(Looks.Fingerprint(screen))) return;
+        foreach (string fault in Looks.Faults(screen, device, static () => Pass(3 * c_Frame), overlays))
             if (m_Seen.Add(fault)) Add(fault + when);
-
-        List<string> Faults() => Looks.Faults(screen, device, static () => Pass(3 * c_Frame), overlays);
     }
 
     /// <summary>What a press brought up is pressed first, so that each tab is tried before the next one hides it.</summary>
