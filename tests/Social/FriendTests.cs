@@ -26,9 +26,10 @@ public class FriendTests : SocialTest
         Assert.Equal((true, false, "关注 21"), (IsInFollowList(stranger), IsInFriendList(stranger), SocialUI.Inst!.m_Follow.Value));
 
         Lobby.GoBack();
+        int friends = PlayerInfo!.friendNum;
         LobbyStatusTipContainer counter = ModuleStatusTip.Inst!.mFansTipCon!;
         Until("the lobby counts a new fan", () => counter.active, 70);
-        Until("the new friend is known as one", () => IsInFriendList(stranger), 3);
+        Until("the new friend is known as one", () => IsInFriendList(stranger) && PlayerInfo.friendNum == friends + 1, 3);
         Wait(.5);
         Press(counter.Owner);
         Settle();

@@ -16,10 +16,12 @@ public class VisitTests : SpaceTest
         EnterLobby();
         HttpResponsePlayerInfo me = LocalPlayerDatabase.PlayerInfo!;
         (me.flowerSenderNum, me.flowerSenderWeekNum) = (0, 0);
+        ChangeAccount(static servers => servers.info.totalReceiveGiftCount = 4321);
         JumpModuleManager.Inst!.JumpModule(OpenModuleType.MySpace);
         Wait(.1);
         Lobby.Top!.Owner.GetBelow<MySpaceFlower>()!.TogglePanel();
         Until("they are listed", static () => Lobby.Top!.Owner.GetAllBelow<FlowerRankItem>().Count > 0);
+        Assert.Equal("4321", Home.m_GiftNums.Value);
     }
 
     [Fact]
@@ -62,6 +64,11 @@ public class VisitTests : SpaceTest
     public void A_description_is_kept_and_following_counts_at_once()
     {
         OpenSpace();
+        Press("Description");
+        Home.m_Description.Value = "反对外挂";
+        Type(Key.Return);
+        Settle();
+        Assert.Equal("反对**", Home.m_Description.Value);
         Press("Description");
         Home.m_Description.Value = "你好呀";
         Type(Key.Return);
