@@ -10,6 +10,9 @@ public class NoviceImprovesIcon : Component
     public SceneObject m_RedPoint, m_Tips;
     public Text m_TipsText, m_Timer;
 
+    /// <summary>Makes way for the tips.</summary>
+    public Text m_Name;
+
     static int SecondsLeft => (LocalPlayerDatabase.Settings?.noviceNew?.endDate ?? 0) - UtcTimeStamp.Now;
 
     public void OnClick() => JumpModuleManager.Inst?.RequestAndJump(OpenModuleType.NoviceImprovesLogin);
@@ -19,6 +22,7 @@ public class NoviceImprovesIcon : Component
         Novice.Waiting waits = Novice.WhatWaits;
         m_RedPoint.SetActive(waits != 0);
         m_Tips.SetActive(waits != 0);
+        m_Name.Owner.SetActive(waits == 0);
         m_TipsText.Value = waits.HasFlag(Novice.Waiting.Skin) ? Localization.NoviceSkinWaits
             : waits.HasFlag(Novice.Waiting.RedPacket) ? Localization.NoviceRedPacketWaits : Localization.NoviceKeysWait;
     }
