@@ -43,6 +43,8 @@ public class TeamRoyaleJourneyTests : TeamTest
     void OpenVariant(SpecialGameType variant)
     {
         Servers.World.Calendar.TurnTo(GameMode.Find(GamePlayMode.BATTLEROYALE, variant).Name, null);
+        LocalPlayerDatabase.RefreshSettings();
+        Until("the day's hours are known", () => GameMode.Find(GamePlayMode.BATTLEROYALE, variant, inTeam: true) is { Hours: not null, IsOver: false });
         JumpModuleManager.Inst!.JumpModule(OpenModuleType.TeamBRRoom, null, null, (int)variant);
     }
 
@@ -262,6 +264,18 @@ public class TeamRoyaleJourneyTests : TeamTest
             Assert.Equal((state == 0, state == 0), (page.m_ConfirmButton.Interactable, page.m_TeamMembers[1].m_KickButton.Interactable));
         }
         LeaveRoom();
+    }
+
+    [Fact]
+    public void Who_is_alone_in_the_room_of_a_variant_is_led_out_when_its_day_is_over()
+    {
+        LeaveRoom();
+        Date = Clock.Utc().Date.AddHours(16).AddSeconds(-20);
+        OpenVariant(SpecialGameType.JOY);
+        Wait(3);
+        Assert.True(TeamplayRoomUI.Shown is TeamBRRoomUI);
+        Until("the room is left", static () => TeamplayRoomUI.Shown == null);
+        Assert.Equal(Localization.ActivityTooLate, Tip);
     }
 
     [Fact]

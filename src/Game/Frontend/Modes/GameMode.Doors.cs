@@ -47,12 +47,15 @@ public partial class GameMode
     /// <summary>Opens the page where its players are gathered: a royale's teams in their room, all others where they wait for each other.</summary>
     public void Gather()
     {
-        // An invitation that is accepted now would lead into a room, and the matching out of it again.
-        FriendInvitePanel.Inst?.ClearAll();
         if (PlayMode == GamePlayMode.SINGLE && SpecialType == SpecialGameType.DEFAULT) EnterMainGame.StartSingleWithMatch();
         else if (PlayMode == GamePlayMode.BATTLEROYALE && HasTeams)
             JumpModuleManager.Inst?.RequestAndJump(OpenModuleType.TeamBRRoom, subModule: (int)SpecialType);
-        else UILobby.Current?.Popup(Templates.Find(Matching == "" ? nameof(GamePlayMatchUI) : Matching)?.Get<UIPopup>(), Id);
+        else
+        {
+            // An invitation that is accepted now would lead into a room, and the matching out of it again.
+            FriendInvitePanel.Inst?.ClearAll();
+            UILobby.Current?.Popup(Templates.Find(Matching == "" ? nameof(GamePlayMatchUI) : Matching)?.Get<UIPopup>(), Id);
+        }
     }
 
     public void OpenPage()
