@@ -375,6 +375,7 @@ public class OnlineMatchTests : ModeMatchTest
     public void A_found_player_gets_a_free_flower_and_then_a_follower()
     {
         int gold = Gold;
+        LocalPlayerDatabase.Settings!.freeFlowers = 1;
         Press("Free");
         Until("the match is full", static () => Scenes.Find("MyRankGroup") is { Active: true }, 10);
         Assert.Equal(LocalDataCenter.MyRoleID, Assert.Single(Scenes.GetAll<GameMatchItem>(),
@@ -385,6 +386,8 @@ public class OnlineMatchTests : ModeMatchTest
             Wait(.5);
             Press(row.m_FollowState.ActiveObject!);
             Until("the button has changed", () => row.m_FollowState.State == state, 1);
+            // It was the last free one of the day.
+            Assert.DoesNotContain(Scenes.GetAll<GameMatchItem>(), static other => other.Running && other.m_FollowState.State == 0);
         }
         LocalPlayerDatabase.RefreshFollowList();
         Until("the server knows of it", () => LocalPlayerDatabase.IsInFollowList(row.m_HeadItem.m_RoleID), 1);

@@ -166,6 +166,19 @@ public class CustomRoomJourneyTests : CustomRoomTest
     }
 
     [Fact]
+    public void Who_wants_to_watch_a_match_that_has_ended_is_offered_its_room()
+    {
+        OpenList();
+        int id = List.GetSelectedID();
+        // Its match was still on when it was listed.
+        List.GetCustomRoom(id)!.roomStatus = 1;
+        List.SetSelectedID(id, isClick: false);
+        Press("WitnessBtn");
+        Until("the way in is offered", () => List.m_ButtonState.State == CustomRoomListUI.Way.EnterBtn && List.GetSelectedID() == id, 2);
+        Assert.Equal((Localization.TipsNoParticipantToWitness, false), (Tip, ScreenStage.IsWaitingForServers));
+    }
+
+    [Fact]
     public void Who_wants_to_watch_a_room_that_has_closed_is_told_at_once()
     {
         Other ann = LogIn("ann");
