@@ -181,6 +181,17 @@ public class VoiceTests : ChatTest
         Assert.Single(Guild.channelConversation.messagesData, IsSpoken);
         Assert.True(Window.CurrentView.m_InputPane.m_RecordButton.IsInteractable);
 
+        // Half a sentence stays unsaid when the chat closes.
+        Device.Input.Left = true;
+        Wait(1.5);
+        Assert.True(m_Microphone.IsOpen);
+        Lobby.GoBack();
+        Wait(1);
+        Device.Input.Left = false;
+        Wait(1);
+        Assert.Single(Guild.channelConversation.messagesData, IsSpoken);
+        Assert.False(m_Microphone.IsOpen);
+
         static bool IsSpoken(ConversationMessageData message) => !message.recording.isEmpty;
     }
 
