@@ -88,8 +88,8 @@ public class OnlineMatchTests : ModeMatchTest
     {
         // No file can be written where a folder of its name is.
         string inTheWay = Files.Place($"servers/save.json.{Environment.ProcessId}.new");
-        Until("nothing is being saved", () => !File.Exists(inTheWay));
-        Directory.CreateDirectory(inTheWay);
+        // Not while the servers save.
+        Servers.World.Change(() => Directory.CreateDirectory(inTheWay), canWait: true);
         Enter();
         Assert.True(PlayToResults() > 0);
         Directory.Delete(inTheWay);
