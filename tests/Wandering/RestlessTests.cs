@@ -41,9 +41,10 @@ public partial class RestlessTests : PlayingTest
     /// <summary>The views of each screen that is opened in the lobby.</summary>
     public static IEnumerable<TheoryDataRow<string>> Screens =>
         ScreenTests.Views.Select(static view => view.Data).Where(static view => !ScreenStage.IsMadeUp(view)).GroupBy(NameOf)
-            .Where(static views => IsOpenedInLobby(views.Key)).Select(static views => new TheoryDataRow<string>(string.Join(' ', views)));
+            .Where(static views => IsOpenedInLobby(views.Key)).Select(static views => new TheoryDataRow<string>(string.Join(' ', views)))
+            .DefaultIfEmpty(new("") { Skip = "None of these screens is opened in the lobby." });
 
-    [Theory(SkipTestWithoutData = true)]
+    [Theory]
     [MemberData(nameof(Screens))]
     public void Whoever_leaves_in_the_middle_misses_nothing(string views)
     {
