@@ -1,5 +1,6 @@
 using System.Numerics;
 using Backend;
+using Engine;
 using Game;
 using GameMessages;
 
@@ -102,6 +103,20 @@ public class GoldTreeTests() : DrawTest(new Scenario())
         Reward();
         Until("the shakes are counted", static () => LocalPlayerDatabase.GoldTreeInfo!.residueTimes == 10);
         Assert.Equal((diamonds - 20, 0, 9), (Diamonds, LocalPlayerDatabase.GoldTreeInfo!.oncePrice, LocalPlayerDatabase.GoldTreeInfo.multipleTimes));
+    }
+
+    [Fact]
+    public void A_price_that_was_declined_by_a_press_beside_the_question_can_be_asked_for_again_at_once()
+    {
+        SceneObject ten = Open().Owner.FindBelow("Multi")!;
+        Press("Multi");
+        foreach (bool asked in new[] { false, true })
+        {
+            Wait(.6);
+            Press(ten);
+            Wait(.1);
+            Assert.Equal(asked, Lobby.Top!.Owner.Get<UIMessageBox>() != null);
+        }
     }
 
     GoldTreeActvityUI Open()

@@ -28,6 +28,9 @@ public static partial class Pointers
     /// <summary>The last press that did something.</summary>
     static (double Time, Vector2 At, Selectable? On) s_Counted;
 
+    /// <summary>What the press before that one met, if it was on the same spot.</summary>
+    static Selectable? s_Before;
+
     /// <summary>Whether pressing this takes something from the player. The game knows.</summary>
     public static Func<Selectable, bool>? HasPrice { get; set; }
 
@@ -54,12 +57,15 @@ public static partial class Pointers
     /// <summary>Another screen is there now. The second press of the double click that led to it isn't meant for what stands there.</summary>
     public static void ScreenChanged() => s_LastChange = Clock.RealTime;
 
+    /// <summary>The last press has only closed what covered its place, as one beside a dialog does: what was pressed there before has been read.</summary>
+    public static void Uncovered() => s_Counted.On = s_Before;
+
     static void ForgetHeldBack()
     {
         s_HeldBackBy = null;
         s_IsAnswering = false;
         s_HeldBackUntil = s_LastPress = s_LastChange = double.NegativeInfinity;
-        (s_Counted, HasPrice) = ((double.NegativeInfinity, default, null), null);
+        (s_Counted, s_Before, HasPrice) = ((double.NegativeInfinity, default, null), null, null);
     }
 
     /// <summary>
@@ -87,8 +93,10 @@ public static partial class Pointers
         bool wasLedOn = s_LastChange >= s_LastPress && now - s_LastPress < c_DoubleClick;
         if ((wasAnswered || wasLedOn) && Vector2.Distance(at, s_LastPressAt) < c_SamePlace) return false;
         Selectable? on = Find(at)?.GetAbove<Selectable>();
-        bool isUnread = on != s_Counted.On && now - s_Counted.Time < c_Reading && Vector2.Distance(at, s_Counted.At) < c_SamePlace;
+        bool isSamePlace = Vector2.Distance(at, s_Counted.At) < c_SamePlace;
+        bool isUnread = isSamePlace && on != s_Counted.On && now - s_Counted.Time < c_Reading;
         if (isUnread && on != null && HasPrice?.Invoke(on) == true) return false;
+        s_Before = isSamePlace ? s_Counted.On : null;
         s_Counted = (now, at, on);
         return true;
     }

@@ -10,7 +10,9 @@ public partial class UILobby
     /// <summary>Called by a click beside the current dialog. One that leaves a text field leaves only that, as Escape does.</summary>
     public void OnDimmerClicked()
     {
-        if (!InputField.LeftByPress) Dismiss();
+        if (InputField.LeftByPress) return;
+        Pointers.Uncovered();
+        Dismiss();
     }
 
     void Dismiss()
