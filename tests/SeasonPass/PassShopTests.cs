@@ -112,6 +112,19 @@ public class PassShopTests() : DrawTest(nameof(OpenModuleType.PTokenActivities))
     }
 
     [Fact]
+    public void A_pass_offered_before_the_seasons_end_is_not_sold_after_it()
+    {
+        OpenPass();
+        Settings!.pTokenTime.endDate = UtcTimeStamp.Now + 3;
+        Press("BuyPtoken");
+        PTokenBuyTokenUINew shop = Top<PTokenBuyTokenUINew>();
+        Wait(3);
+        shop.OnConfirm();
+        Until("the offer is closed", static () => Lobby.Top?.Owner.Get<PTokenBuyTokenUINew>() == null && Lobby.Top?.Owner.Get<UIMessageBox>() == null);
+        Assert.Equal(Localization.ActivityTooLate, Tip);
+    }
+
+    [Fact]
     public void A_mystery_box_holds_no_look_that_the_player_has()
     {
         EnterLobby();

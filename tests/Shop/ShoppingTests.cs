@@ -161,6 +161,22 @@ public class ShoppingTests : LobbyTest
     }
 
     [Fact]
+    public void A_new_shelf_keeps_its_red_point_until_the_player_has_seen_it()
+    {
+        for (int visit = 0; visit < 2; visit++)
+        {
+            EnterLobby();
+            Until("the shelf is known", static () => RandomStoreInfo != null);
+            Assert.NotEqual(RandomStoreInfo!.refreshTime, RandomStoreInfo.localLastRefreshTime);
+            RandomStoreInfo = null;
+        }
+        OpenStore(tab: 3);
+        Until("the shelf is shown", static () => RandomStoreInfo != null);
+        Lobby.GoHome(true);
+        Until("it has been seen", static () => RandomStoreInfo!.refreshTime == RandomStoreInfo.localLastRefreshTime);
+    }
+
+    [Fact]
     public void The_tree_is_free_once_and_then_asks_for_diamonds()
     {
         OpenStore(tab: 6);

@@ -38,15 +38,23 @@ public static partial class LocalPlayerDatabase
         return Ask(new HttpRequestRefreshRandomStore(), OnHttpRandomStoreInfo, onSuccess);
     }
 
-    /// <summary>Stores the shelf, with the time of the one that this device saw before. An empty one is ignored.</summary>
+    static string SeenShelfKey => LocalDataCenter.MyRoleID + "_RandomStore";
+
+    /// <summary>Stores the shelf, with the time of the one that the player saw last on this device. An empty one is ignored.</summary>
     public static void OnHttpRandomStoreInfo(HttpResponseRandomStore msg)
     {
         if (msg.items is not { Length: > 0 }) return;
-        string key = LocalDataCenter.MyRoleID + "_RandomStore";
         RandomStoreInfo = msg;
-        msg.localLastRefreshTime = int.TryParse(Store.Get(key, "0"), out int seen) ? seen : 0;
+        msg.localLastRefreshTime = int.TryParse(Store.Get(SeenShelfKey, "0"), out int seen) ? seen : 0;
         OnRandomStoreUpdated.Raise();
-        Store.Set(key, msg.refreshTime.ToString());
+    }
+
+    /// <summary>The red points of the shelf go out.</summary>
+    public static void MarkRandomStoreSeen()
+    {
+        if (RandomStoreInfo is not { } shelf) return;
+        Store.Set(SeenShelfKey, shelf.refreshTime.ToString());
+        OnHttpRandomStoreInfo(shelf);
     }
 
     public static GameAsyncCallback? BuyRandomGoods(int pos, int id, VoidCallback? onSuccess = null) =>

@@ -14,6 +14,9 @@ public class PTokenBuyTokenUINew : UIEventListener
     public PTokenItemPreview m_GreatPrize;
     public Text m_extraExp, m_SeasonName, m_Ends;
 
+    /// <summary>When the season ends whose pass is offered.</summary>
+    int m_End;
+
     static IEnumerable<PassAwardEntry> Skins => PTokenAwardTableInfoNew.OfSeason.Where(static row => row.Award.itemID > 0).Paid()
         .Where(static award => award.Kind == DropItemType.Skin)
         .Select(static award => award.IsFree ? award with { Count = Localization.FreeRefresh } : award);
@@ -24,7 +27,8 @@ public class PTokenBuyTokenUINew : UIEventListener
         PaymentUtility.RestorePay();
 
         m_SeasonName.Value = PlayerInfo?.seasonName ?? "";
-        m_Ends.CountTo(Settings?.pTokenTime?.endDate ?? 0, write: static left =>
+        m_End = Settings?.pTokenTime?.endDate ?? 0;
+        m_Ends.CountTo(m_End, write: static left =>
             StringUtility.Format(Localization.MailRemainTime, UITimeText.GetFormatTime(left, "")));
         m_extraExp.Value = PTokenPurchase.ExpOffer;
         if (PTokenAwardTableInfoNew.FindLevelConfig(PTokenAwardPanelNew.KeyLevel) is { PayAward.Length: > 0 } key) m_GreatPrize.Show(key, 0);
@@ -39,6 +43,12 @@ public class PTokenBuyTokenUINew : UIEventListener
     void Buy(int goodsID, string report)
     {
         VoidCallback close = Opening.Guard(Owner.Get<UIPage>()!.GoBack);
+        if (UtcTimeStamp.Now >= m_End)
+        {
+            UILobby.Current?.ShowTips(Localization.ActivityTooLate);
+            close();
+            return;
+        }
         // Each season's pass holds much the same skins.
         Ownership.AskBefore(Skins.Select(static award => award.Item), () => PTokenPurchase.Buy(goodsID, () =>
         {

@@ -79,7 +79,7 @@ public class PTokenStoreUI : CommonStoreUI, IExample
         m_PreviewName.Value = AwardLook.NameOf(item);
         m_CharmTxt.Value = $"{charm}";
         m_Charm.SetActive(charm > 0);
-        m_LockText.Value = CommonGoodsItem.GetLockType(goods) > 0 ? CommonGoodsItem.GetLockTip(goods) : "";
+        m_LockText.Value = CommonGoodsItem.LockOn(goods, item);
         m_Lock.SetActive(m_LockText.Value != "");
     }
 

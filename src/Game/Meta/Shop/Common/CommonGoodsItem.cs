@@ -51,6 +51,10 @@ public class CommonGoodsItem : StoreCard
         return tip == "" ? "" : tip + "解锁";
     }
 
+    /// <summary>What a look's lock says; what the player has needs none.</summary>
+    public static string LockOn(CommonGoodsInfo goods, DropItem item) =>
+        GetLockType(goods) > 0 && !Ownership.InCommonStore(item) ? GetLockTip(goods) : "";
+
     public void SetInfo(CommonGoodsInfo info, int storeType)
     {
         (m_CommonGoodsInfo, m_storeType) = (info, storeType);
@@ -68,8 +72,8 @@ public class CommonGoodsItem : StoreCard
         m_Mark.Value = goods.stock < 0 ? "" : StringUtility.Format(Localization.CommonStoreStock, goods.stock);
         int left = goods.endStamp - UtcTimeStamp.Now;
         m_EndTime.Value = left > 0 ? StringUtility.Format(Localization.SellEndDay, left / UtcTimeStamp.DAYSECOND + 1) : "";
-        m_LockText.Value = GetLockType(goods) > 0 ? GetLockTip(goods) : "";
-        m_Lock.SetActive(m_LockText.Value != "" && !Ownership.InCommonStore(item));
+        m_LockText.Value = LockOn(goods, item);
+        m_Lock.SetActive(m_LockText.Value != "");
         m_Effect.SetActive(item is { Type: DropItemType.HangWidget, Quality: 4 } && m_storeType == (int)CommonStoreType.Lottory + 1);
         if (Ownership.InCommonStore(item)) State = Stock.Owned;
         else if (HasEnded(goods)) ShowSoldOut(Localization.SellEnd);

@@ -27,11 +27,7 @@ public class RandomStoreUI : Component
         AutoRefreshStore();
     }
 
-    /// <summary>The shelf has been seen: its red points go out.</summary>
-    protected override void OnDisabled()
-    {
-        if (RandomStoreInfo is { } shelf) OnHttpRandomStoreInfo(shelf);
-    }
+    protected override void OnDisabled() => MarkRandomStoreSeen();
 
     public void RefreshStore()
     {
