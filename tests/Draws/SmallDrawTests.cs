@@ -106,6 +106,18 @@ public class GoldTreeTests() : DrawTest(new Scenario())
     }
 
     [Fact]
+    public void The_last_shake_of_the_day_is_free_by_either_button()
+    {
+        EnterLobby();
+        ChangeAccount(static me => me.CountToday(nameof(GoldTree), 19));
+        Open();
+        int diamonds = Diamonds;
+        Press("Multi");
+        Assert.Equal([1], Reward());
+        Assert.Equal(diamonds, Diamonds);
+    }
+
+    [Fact]
     public void A_price_that_was_declined_by_a_press_beside_the_question_can_be_asked_for_again_at_once()
     {
         SceneObject ten = Open().Owner.FindBelow("Multi")!;

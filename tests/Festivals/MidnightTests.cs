@@ -55,6 +55,13 @@ public class MidnightTests() : FestivalTest("SpringActivity")
         PassMidnight();
 
         Until("there are two", () => Waiting() == 2);
+        days.m_RewardList.GetAllBelow<TimeLimitedTaskItem>().First().OnGetClick();
+        Until("the first is taken and keeps its place", () =>
+            days.m_RewardList.GetAllBelow<TimeLimitedTaskItem>().First().m_Buttons.State == (int)TaskTypes.Received);
+        while (Lobby.Top?.Owner.Get<BackFlowActivityUI>() == null) Lobby.GoBack();
+
+        ChangeAccount(static me => TurnClockTo(me.ReturnEnd + 1));
+        Until("the welcome is over", static () => Lobby.Top?.Owner.Get<BackFlowActivityUI>() == null, 60);
     }
 
     [Fact]

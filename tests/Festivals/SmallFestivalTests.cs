@@ -103,6 +103,16 @@ public class DoubleSevenTests() : FestivalTest("DoubleSevenDayActivity")
     }
 
     [Fact]
+    public void A_gift_that_comes_while_the_page_is_open_earns_its_frame()
+    {
+        DoubleSevenDayUI page = Enter<DoubleSevenDayUI>("DoubleSeven");
+        ChangeAccount(me => GiftWall.Give(Servers.World, People.RoleID(0), me.roleID, LocalResources.GiftTable.Get(7), 1));
+        Press("Take", page.m_ReceiveHeadBoxGift.m_Widget.Owner);
+        Reward();
+        Assert.Equal(DoubleSevenDayUI.Frame.Taken, page.m_ReceiveHeadBoxGift.State);
+    }
+
+    [Fact]
     public void A_frame_that_the_player_has_is_no_reason_to_give()
     {
         EnterLobby();

@@ -30,7 +30,9 @@ public class GoldTreeActvityUI : Component
     public void OnMultiBtn()
     {
         if (CheckTimes() is not { } tree || !PriceType.CanPay(PriceType.Diamonds, tree.multiplePrice)) return;
-        UILobby.Ask(StringUtility.Format(Localization.RockGoldTreeConfirm, tree.multiplePrice, tree.multipleTimes),
+        // The day's last shake may be the free one.
+        if (tree.multiplePrice == 0) OnOnceBtnClick();
+        else UILobby.Ask(StringUtility.Format(Localization.RockGoldTreeConfirm, tree.multiplePrice, tree.multipleTimes),
             this.WhileShown().Guard(() => PlayRockAnim(tree.multipleTimes, tree.multiplePrice)), yes: Localization.MsgBoxOK);
     }
 

@@ -97,6 +97,7 @@ public static partial class LocalDataCenter
             IsDuringActivity(NationalDayMicroPayIcon.GetExchangeActivityTime(NationalDayMicroPayUI.m_ExchangeType)),
         [OpenModuleType.HangWidgetGift] = static set => UtcTimeStamp.Now < set.HangWidgetGiftEndTime,
         [OpenModuleType.PTokenActivities] = static _ => PTokenActivitiesUI.RunningEvents.Contains(true),
+        [OpenModuleType.BackFlowActivity] = static _ => ModuleStatusTip.Inst?.GetRedPoint(ModuleType.BACKFLOW_ACTIVITY_NEW, 0) == true,
         [OpenModuleType.PTokenPersonalBuff] = static _ => MedalActivityInfo?.mActivityPersonal?.TimeLeft > 0,
     };
 

@@ -26,8 +26,9 @@ public class DoubleSevenDayActivityUI : Component, IHotFixable, IExample
 
     string GiftName => LocalResources.GiftTable.Find(mTableInfo.giftID)?.Name ?? "";
 
-    public void OnGotoSend() => OnHeadBox(c_Send, m_DoubleSevenDayInfo?.sHeadBoxGiftState, Localization.TipsDoubleSevenDaySendGift);
-    public void OnGotoReceive() => OnHeadBox(c_Receive, m_DoubleSevenDayInfo?.rHeadBoxGiftState, Localization.TipsDoubleSevenDayReceiveGift);
+    // These ask first: a gift may have come or gone since the page was opened.
+    public void OnGotoSend() => Request(() => OnHeadBox(c_Send, m_DoubleSevenDayInfo?.sHeadBoxGiftState, Localization.TipsDoubleSevenDaySendGift));
+    public void OnGotoReceive() => Request(() => OnHeadBox(c_Receive, m_DoubleSevenDayInfo?.rHeadBoxGiftState, Localization.TipsDoubleSevenDayReceiveGift));
 
     /// <summary>Asks first, so that no more is bought than is left.</summary>
     public void OnBuyClick() => Request(OnBuyClickRequest);

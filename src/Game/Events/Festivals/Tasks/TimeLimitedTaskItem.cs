@@ -18,9 +18,9 @@ public class TimeLimitedTaskItem : Component
     int m_TaskID, m_SubModuleId;
     OpenModuleType m_ModuleType;
 
-    /// <summary>What can be claimed comes first, what was claimed last; otherwise the servers' order holds.</summary>
-    public static void Fill(SceneObject list, TimeLimitedTaskItem template, TimeLimitedTaskInfo[]? tasks, IntCallback onGet) =>
-        list.Fill(template, tasks?.OrderBy(static task => task.receiveStatus), (row, task) =>
+    /// <summary>What can be claimed comes first, what was claimed last; otherwise, and for a calendar, the servers' order holds.</summary>
+    public static void Fill(SceneObject list, TimeLimitedTaskItem template, TimeLimitedTaskInfo[]? tasks, IntCallback onGet, bool isCalendar = false) =>
+        list.Fill(template, tasks?.OrderBy(task => isCalendar ? 0 : task.receiveStatus), (row, task) =>
         {
             row.OnGetButtonClick = onGet;
             row.SetInfo(task.taskID, task.taskType, task.awardItems, task.completedTimes, task.targetTimes, task.receiveStatus);

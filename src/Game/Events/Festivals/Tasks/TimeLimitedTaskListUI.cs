@@ -8,6 +8,9 @@ public class TimeLimitedTaskListUI : UIEventListener
     public SceneObject m_RewardList;
     public TimeLimitedTaskItem m_RewardItem;
 
+    /// <summary>Each task is a day's, and keeps its place.</summary>
+    public bool m_IsCalendar;
+
     int m_ModuleID;
     VoidCallback? m_OnRewardShowComplete;
 
@@ -28,7 +31,7 @@ public class TimeLimitedTaskListUI : UIEventListener
     {
         if (m_ModuleID < 1 || !Owner.Active) return;
         this.RenewScope().Send(new HttpRequestTimeLimitedTaskActivityInfos { moduleID = m_ModuleID },
-            answer => TimeLimitedTaskItem.Fill(m_RewardList, m_RewardItem, answer.infoList, OnGetBtnClick));
+            answer => TimeLimitedTaskItem.Fill(m_RewardList, m_RewardItem, answer.infoList, OnGetBtnClick, m_IsCalendar));
     }
 
     void OnGetBtnClick(int taskID) => TimeLimitedTaskItem.Claim(this.WhileShown(), m_ModuleID, taskID, MarkDirty, m_OnRewardShowComplete);
