@@ -24,6 +24,7 @@ public partial class OnlineSceneTests
         Open(mode.PlayMode, mode.HasTeams ? "team" : "", mode.Scene, watches: part == Part.Spectator, mode.SpecialType);
         if (part == Part.Ghost) Tell(new RpcNameSync { names = [Name(Own, team: 1, Survival.Ghost)] });
         InGameUI.Inst!.m_Black.Owner.SetActive(false);
+        InGameSlogans slogans = InGameSlogans.Inst!;
         HudLooks.AssertApart(InGameUI.Inst.Owner, Device, () =>
         {
             foreach (InGameFlowerPanel cheers in InGameUI.Inst.Owner.GetAllBelow<InGameFlowerPanel>()) cheers.Clear();
@@ -35,6 +36,9 @@ public partial class OnlineSceneTests
                 .Select(static type => new MedalCurInfo { medalType = (int)type, value = 99999, rank = 1, cup = 3 })]
             });
             Step(60);
-        });
+            UILobby.Current!.ShowTips("大大大大大大大大大大大大大大大");
+            PoolSpawner.Spawn(slogans.m_BottomSloganPrefabe, slogans.m_BottomEffectRect).SetInfo(new() { title = "大大大大大大大大大大", content = "大大大大大大大大大大大大大大大" });
+            Step(20);
+        }, UILobby.Current!.m_TipsBox!.Owner, slogans.m_BottomEffectRect);
     }
 }

@@ -13,7 +13,8 @@ static class HudLooks
     /// <summary>Things that touch are apart.</summary>
     const float c_Touch = 4;
 
-    public static void AssertApart(SceneObject hud, SilentDevice device, Action settle)
+    /// <param name="notes">What is told at the foot. They wait for each other, and may lie outside the HUD.</param>
+    public static void AssertApart(SceneObject hud, SilentDevice device, Action settle, params SceneObject[] notes)
     {
         HashSet<string> faults = [];
         foreach (int height in s_Heights)
@@ -24,6 +25,14 @@ static class HudLooks
             Layout.SettleAll();
             List<(SceneObject Thing, List<Box> Boxes)> things = [];
             Collect(hud, things);
+            things.RemoveAll(thing => notes.Contains(thing.Thing));
+            foreach (SceneObject note in notes)
+            {
+                List<Box> boxes = Seen(note);
+                Assert.NotEmpty(boxes);
+                foreach ((SceneObject other, List<Box> others) in things)
+                    if (boxes.Exists(box => others.Exists(box.Meets))) faults.Add($"{height}: {Where(note)} meets {Where(other)}");
+            }
             foreach ((int i, (SceneObject one, List<Box> boxes)) in things.Index())
             {
                 if (boxes.Exists(box => box.Min.X < -c_Touch || box.Min.Y < -c_Touch || box.Max.X > 1920 + c_Touch || box.Max.Y > height + c_Touch))
@@ -66,11 +75,13 @@ static class HudLooks
             if (child.AnchorMin.X == 0 && child.AnchorMax.X == 1) Collect(child, things);
             else if (child.AnchorMin != new Vector2(.5f) || child.AnchorMax != new Vector2(.5f))
             {
-                List<Box> boxes = [.. child.GetAllBelow<Graphic>().Where(IsSeen).Select(static graphic => Shown(graphic.Owner))];
+                List<Box> boxes = Seen(child);
                 if (boxes.Count > 0) things.Add((child, boxes));
             }
         }
     }
+
+    static List<Box> Seen(SceneObject thing) => [.. thing.GetAllBelow<Graphic>().Where(IsSeen).Select(static graphic => Shown(graphic.Owner))];
 
     /// <summary>Without what is clipped.</summary>
     static Box Shown(SceneObject thing)

@@ -11,8 +11,6 @@ public class InGameBioRankUI : InGameTeamBRRankUI
 
     public void SetNum(int enemyNum, int normalNum) => (m_EnemyNum.Value, m_NormalNum.Value) = (NumberText.Of(enemyNum), NumberText.Of(normalNum));
 
-    protected override void ShowSlogan() => m_Slogan.SetActive(true);
-
     /// <summary>No place brings a star here.</summary>
     protected override void ShowLevelUpRequest() => SetLevelUpRequest(null);
 }

@@ -7,7 +7,7 @@ public class InGameBattleRoyaleRankUI : GameNetBehaviour
 {
     /// <summary>The first count waits until the slogan has gone.</summary>
     protected const float c_FirstCountDelay = 3;
-    const float c_SloganDelay = 1, c_LossStays = 1.4f, c_LossRises = .8f, c_LossStart = -245.5f, c_LossWay = 50;
+    const float c_SloganDelay = 1, c_SloganSeconds = 3, c_LossStays = 1.4f, c_LossRises = .8f, c_LossStart = -245.5f, c_LossWay = 50;
 
     /// <summary>Announces a new count; its clip ends with <see cref="HideSurvivalTips"/>.</summary>
     public Animator m_SurvivalTipsFx;
@@ -61,7 +61,11 @@ public class InGameBattleRoyaleRankUI : GameNetBehaviour
         ShowLevelUpRequest();
     }
 
-    protected virtual void ShowSlogan() => PoolSpawner.Spawn(m_Slogan, Owner);
+    void ShowSlogan()
+    {
+        if (InGameSlogans.TakeBottom(c_SloganSeconds)) PoolSpawner.Spawn(m_Slogan, InGameSlogans.Inst?.m_BottomEffectRect ?? Owner);
+        else this.After(c_SloganDelay, ShowSlogan);
+    }
 
     protected virtual void ShowLevelUpRequest() => SetLevelUpRequest(LocalDataCenter.GetMyBRGrade()?.minRanksSingle);
 

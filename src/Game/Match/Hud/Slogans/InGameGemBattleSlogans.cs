@@ -15,6 +15,8 @@ public class InGameGemBattleSlogans : InGameCommonSlogans
         public float showTime = 1.8f;
     }
 
+    const float c_BannerSeconds = 2;
+
     /// <summary>The words that have banners.</summary>
     public int[] m_GemSlogans = [];
     public List<GemBattleSlogan> m_SlogansObjs = [];
@@ -30,7 +32,8 @@ public class InGameGemBattleSlogans : InGameCommonSlogans
 
     protected override void OnFrame()
     {
-        if (!m_Busy && IsPlaying && m_Infos.TryDequeue(out RpcSysInfoWords? next)) ShowSlogan(next);
+        if (InGameSlogans.IsBottomCovered) InGameSlogans.Clear(m_EffectPos);
+        if (!m_Busy && IsPlaying && m_Infos.Count > 0 && InGameSlogans.TakeBottom(c_BannerSeconds)) ShowSlogan(m_Infos.Dequeue());
     }
 
     void ShowSlogan(RpcSysInfoWords msg)

@@ -121,7 +121,7 @@ public partial class InGameSlogans : GameNetBehaviour, IHudExample
         return PoolSpawner.Spawn(template, place);
     }
 
-    static void Clear(SceneObject place)
+    public static void Clear(SceneObject place)
     {
         for (int i = place.Children.Count - 1; i >= 0; i--) PoolSpawner.DeSpawn(place.Children[i]);
     }
