@@ -106,7 +106,8 @@ static partial class Looks
             if (!IsFurniture(thing) && Math.Min(size.X, size.Y) < (IsForDesk(screen) ? c_SmallestClick : c_SmallestTouch))
                 yield return $"{thing.Owner}: only {size} to press";
             if (thing is Button button && DoesNothing(button) && !IsSample(screen)) yield return $"{thing.Owner} does nothing when it is pressed";
-            if (IsScrolledAway(thing.Owner) || Cover(thing) is not { } cover) continue;
+            // A player's announcement passes over the chat, and is gone in a moment.
+            if (IsScrolledAway(thing.Owner) || Cover(thing) is not { } cover || cover.GetAbove<Game.ChatBroadcastUI>() != null) continue;
             if (!overlays || !IsOverlay(cover, screen)) yield return $"{thing.Owner} lies under {cover}";
         }
     }
