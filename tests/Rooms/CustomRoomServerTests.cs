@@ -105,7 +105,7 @@ public class CustomRoomServerTests : CustomRoomTest
         Other eve = LogIn("eve");
         Assert.Equal(CheckPwdErrorRet.CUSTOM_ROOM_IN_BATTLE, Knock(eve, id, "sesame"));
         Refusal refusal = Assert.Throws<Refusal>(() => Ask(eve, new HttpRequestStartGame { followID = m_Ann.ID, join = (int)JoinType.JOIN_FRIEND }));
-        Assert.Equal((int)Problem.NotBetweenYou, refusal.Answer.errorCode);
+        Assert.Equal((int)Problem.Explained, refusal.Answer.errorCode);
     }
 
     [Fact]

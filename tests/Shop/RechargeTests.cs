@@ -63,7 +63,7 @@ public class RechargeTests() : LobbyTest(new Scenario { Week = 5 })
         Assert.Equal(Localization.SelectSkinFirst, Tip);
         Press(AllShown<GiftSkinItem>()[0].Owner);
         // A chest that fails to open is not lost.
-        Servers.Faults[30073] = new Fault(FaultKind.Refuse, Code: (int)Problem.NotOnSale);
+        Servers.Faults[30073] = new Fault(FaultKind.Refuse, Code: (int)Problem.Explained);
         Press("Collect");
         Wait(1);
         Servers.Faults.Clear();

@@ -98,7 +98,7 @@ sealed partial class MatchServer
         if (m_Matches.FindLast(match => match.SeatOf(Me.roleID) is { } own && match.Rules.StandIn(own) != null
             && match.SeatOf(request.followID)?.Team == own.Team) is { } teams)
             return teams;
-        if (MatchOf(Me.roleID) != null) throw new Refusal(Problem.NotBetweenYou, "你还有一场比赛没打完，先回去吧");
+        if (MatchOf(Me.roleID) != null) throw new Refusal("你还有一场比赛没打完，先回去吧");
         if (request.followID != 0 && request.teamID == 0) return World.CustomRooms.MatchToWatch(request.followID) ?? MatchPlayedBy(request.followID);
         if (!GameMode.Find((GamePlayMode)request.playMode).Has(Trait.Survival)) throw new Refusal(Problem.NotAllowed);
         return m_Matches.FindLast(match => (match.Rules is Bio ? request.playMode == (int)GamePlayMode.BIOHAZARD : match.ID == request.teamID) && !match.IsOver

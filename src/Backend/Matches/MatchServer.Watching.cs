@@ -50,7 +50,7 @@ sealed partial class MatchServer
     {
         if (World.ContestRooms.LineupToWatch(player) is { } guilds) return guilds.Match ??= Open(guilds);
         if (PresentMatch(player) is { } running) return running;
-        Lineup lineup = Queue.Open(ModeOf(player) ?? throw new Refusal(Problem.NotBetweenYou, "对方现在没有可以观战的比赛"), Me.roleID, player);
+        Lineup lineup = Queue.Open(ModeOf(player) ?? throw new Refusal("对方现在没有可以观战的比赛"), Me.roleID, player);
         Match match = lineup.Match = Open(lineup);
         // In a battle royale the watched one might be out by then.
         match.HasBegun = match.Rules is not Royale;

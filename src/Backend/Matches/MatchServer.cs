@@ -92,7 +92,7 @@ sealed partial class MatchServer : Service
     {
         MatchModeInfo mode = Pastime(friend) ?? Mode(GamePlayMode.SINGLE);
         return Me.info.bestGrade >= mode.Mode.Grade ? World.Competition.Admit(mode)
-            : throw new Refusal(Problem.NotBetweenYou, $"对方在玩{mode.Mode.Title}，{LocalDataCenter.GetGradeString(mode.Mode.Grade)}解锁");
+            : throw new Refusal($"对方在玩{mode.Mode.Title}，{LocalDataCenter.GetGradeString(mode.Mode.Grade)}解锁");
     }
 
     /// <summary>For a custom room, whose teams are formed already.</summary>

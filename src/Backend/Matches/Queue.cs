@@ -47,7 +47,7 @@ sealed class Queue(World world)
         if (lineup is { HasRoom: true } && lineup.Match?.SeatOf(roleID) == null) return Put(roleID, lineup);
         // The match of a custom room was never in the queue.
         throw (lineup?.Match ?? world.MatchServer.MatchOf(friend)) is { IsOver: false, TimeLeft: >= Lineup.WayIn }
-            ? new Refusal(Problem.NotBetweenYou, "比赛还在进行，现在不能加入") : new Refusal(Problem.MatchOver);
+            ? new Refusal("比赛还在进行，现在不能加入") : new Refusal(Problem.MatchOver);
     }
 
     /// <summary>Puts a player into a new lineup with these invented people, unless a match of theirs still runs.</summary>

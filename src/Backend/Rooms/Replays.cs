@@ -67,5 +67,5 @@ sealed partial class Replays : Service
         for (Replay? replay = Find(request.key); replay != null; replay = replay.Next) replay.Choose(Me.roleID, ReplayChoice.Declined);
     }
 
-    static Refusal Gone => new(Problem.NotInvited, Localization.TeamplayCantReplayAgain);
+    static Refusal Gone => new(Localization.TeamplayCantReplayAgain);
 }

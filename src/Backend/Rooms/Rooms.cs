@@ -121,8 +121,8 @@ sealed class Rooms : Service
 
     public void InviteIntoTeam(int teamID, uint[] guests)
     {
-        if (Find(teamID) is not TeamRoom room || room.Find(Me.roleID) == null) throw new Refusal(Problem.NotInvited, "队伍已经解散了");
-        if (!guests.All(guest => Suits(room, guest))) throw new Refusal(Problem.NotInvited, "段位相差太多，还不能一起打团队赛");
+        if (Find(teamID) is not TeamRoom room || room.Find(Me.roleID) == null) throw new Refusal("队伍已经解散了");
+        if (!guests.All(guest => Suits(room, guest))) throw new Refusal("段位相差太多，还不能一起打团队赛");
         CheckFree(room, guests);
         foreach (uint guest in guests) Invite(room, Me.roleID, guest);
     }
@@ -135,10 +135,10 @@ sealed class Rooms : Service
     {
         foreach (uint guest in guests)
         {
-            if (room.IsFull && room.Find(guest) == null) throw new Refusal(Problem.NotInvited, "已经满员了，没有空位");
-            if (World.Account(guest)?.undisturbedUntil > UtcTimeStamp.LocalNow()) throw new Refusal(Problem.NotInvited, "对方暂时不想被邀请");
+            if (room.IsFull && room.Find(guest) == null) throw new Refusal("已经满员了，没有空位");
+            if (World.Account(guest)?.undisturbedUntil > UtcTimeStamp.LocalNow()) throw new Refusal("对方暂时不想被邀请");
             if (!People.Has(guest) && Of(guest) is { } other && other != room && (other is CustomRoom || other.Members.Count() > 1))
-                throw new Refusal(Problem.NotInvited, "对方在别的队伍或房间里");
+                throw new Refusal("对方在别的队伍或房间里");
         }
     }
 

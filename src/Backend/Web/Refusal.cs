@@ -3,7 +3,10 @@ using GameMessages;
 namespace Backend;
 
 /// <summary>Thrown anywhere while a request is answered: nothing of it happens, and the client gets the reason.</summary>
-sealed class Refusal(Problem problem, string message = "") : Exception(problem.ToString())
+sealed class Refusal(Problem problem, string words = "") : Exception(words == "" ? problem.ToString() : words)
 {
-    public HttpResponseBase Answer => new() { errorCode = (int)problem, errorMsg = message };
+    /// <summary>The client shows these words as a tip, and the player stays.</summary>
+    public Refusal(string words) : this(Problem.Explained, words) { }
+
+    public HttpResponseBase Answer => new() { errorCode = (int)problem, errorMsg = words };
 }

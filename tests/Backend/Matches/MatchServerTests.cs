@@ -269,7 +269,7 @@ public partial class MatchServerTests : PlayingTest
     }
 
     [Theory]
-    [InlineData(7, true, Problem.MatchOver), InlineData(300, false, Problem.NotBetweenYou)]
+    [InlineData(7, true, Problem.MatchOver), InlineData(300, false, Problem.Explained)]
     public void Nobody_joins_a_friend_whose_match_is_about_to_end_or_takes_in_nobody(int seconds, bool latecomers, Problem problem)
     {
         Other bob = LogIn("bob");

@@ -69,7 +69,7 @@ sealed class CustomRooms : Service
 
     public HttpResponseCustomRoomServer Address(HttpRequestCustomRoomServer request)
     {
-        if (Find(request.roomID) is not { } room || !room.Expects(Me.roleID)) throw new Refusal(Problem.RoomRefused, "进不去这个房间，换一个吧");
+        if (Find(request.roomID) is not { } room || !room.Expects(Me.roleID)) throw new Refusal("进不去这个房间，换一个吧");
         return new() { ip = World.Links.Host, port = World.Links.TcpPort, roomAuthKey = room.KeyFor(Me.roleID), time = UtcTimeStamp.LocalNow() };
     }
 
@@ -92,7 +92,7 @@ sealed class CustomRooms : Service
 
     public void Invite(HttpRequestCustomRoomInvite request)
     {
-        if (Find(request.roomID) is not { IsPlaying: false } room || room.Find(Me.roleID) == null) throw new Refusal(Problem.NotInvited, "房间已经不能再进人了");
+        if (Find(request.roomID) is not { IsPlaying: false } room || room.Find(Me.roleID) == null) throw new Refusal("房间已经不能再进人了");
         World.Rooms.CheckFree(room, request.roleIDs ?? []);
         foreach ((int i, uint guest) in (request.roleIDs ?? []).Take(room.Seats.Length).Index())
             if (World.Knows(guest) && room.Find(guest) == null) Invite(room, Me.roleID, guest, request.posIDs?.ElementAtOrDefault(i) ?? -1);

@@ -34,13 +34,13 @@ sealed class RoomOptions
         Type = (CustomRoomType)wish.roomType;
         m_Kind = s_Kinds.GetValueOrDefault(Type) ?? throw new Refusal(Problem.Unreadable);
         Name = Profiles.NameFrom(wish.roomName);
-        if (!Profiles.IsFitName(Name)) throw new Refusal(Problem.RoomRefused, "这个房间名不能用，换一个吧");
+        if (!Profiles.IsFitName(Name)) throw new Refusal("这个房间名不能用，换一个吧");
         (Minutes, Players) = (m_Kind.Minutes.Check(wish.battleTime), m_Kind.Players.Check(wish.maxPlayers));
         foreach (CustomRoomExtraSetting key in m_Kind.Settings) m_Settings[key] = BoundsOf(key).Check(wish.Extra(key));
         if (TeamSize > 0)
         {
             // The first team's seats come first, so there would be no other.
-            if (Players <= TeamSize) throw new Refusal(Problem.RoomRefused, $"至少要{TeamSize + 1}个人，才分得出两队");
+            if (Players <= TeamSize) throw new Refusal($"至少要{TeamSize + 1}个人，才分得出两队");
             m_Settings[KEY_TEAM_NUM] = CustomTeamRoomData.MaxTeamNum;
             m_Settings[KEY_TEAM_BLUE_NUM] = m_Settings[KEY_TEAM_RED_NUM] = m_Settings[KEY_TEAM_YELLOW_NUM] = TeamSize;
         }

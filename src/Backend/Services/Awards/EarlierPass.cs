@@ -65,7 +65,7 @@ sealed class EarlierPass : Service
 
     public override void CheckOrder(Order order)
     {
-        if (Me.hasEarlierPass) throw new Refusal(Problem.NotOnSale, "已经有赛季通行证了");
+        if (Me.hasEarlierPass) throw new Refusal("已经有赛季通行证了");
     }
 
     public override int Deliver(Order order)

@@ -111,7 +111,7 @@ sealed class SeasonPass : Service
     public override void CheckOrder(Order order)
     {
         if (Me.hasRapidPass || Me.hasPass != (order.goodsID == PTokenPurchase.AccelerateGoodsId))
-            throw new Refusal(Problem.NotOnSale, Me.hasPass ? "已经有赛季通行证了" : "先解锁通行证，才能升级");
+            throw new Refusal(Me.hasPass ? "已经有赛季通行证了" : "先解锁通行证，才能升级");
     }
 
     public override int Deliver(Order order)

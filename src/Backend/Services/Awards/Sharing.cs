@@ -31,14 +31,14 @@ sealed class Sharing : Service
     /// <summary>A friend is a player who came later and has played and bound a phone. Each has been invited by one only.</summary>
     public void ClaimFriend(HttpRequestReGetShareReward request)
     {
-        if (Me.Today(c_Invited) >= c_FriendsADay) throw new Refusal(Problem.NotOnSale, "今天的邀请奖励领完了，明天再来吧");
+        if (Me.Today(c_Invited) >= c_FriendsADay) throw new Refusal("今天的邀请奖励领完了，明天再来吧");
         string? openID = World.State.platformAccounts.Find(account => account.phone == request.otherPhone?.Trim())?.openID;
         if (openID == null || World.AccountOf(openID) is not { } friend || friend.info.publicInfo.name != request.otherAccount?.Trim())
-            throw new Refusal(Problem.NotOnSale, "名字和手机号对不上，再问问朋友吧");
-        if (friend.roleID <= Me.roleID) throw new Refusal(Problem.NotOnSale, "只有比你晚来的朋友才算哦");
-        if (friend.info.publicInfo.levelInfo.level < 2) throw new Refusal(Problem.NotOnSale, "等朋友打完第一场比赛，再来领奖吧");
+            throw new Refusal("名字和手机号对不上，再问问朋友吧");
+        if (friend.roleID <= Me.roleID) throw new Refusal("只有比你晚来的朋友才算哦");
+        if (friend.info.publicInfo.levelInfo.level < 2) throw new Refusal("等朋友打完第一场比赛，再来领奖吧");
         EventRun invited = friend.Always(nameof(Sharing));
-        if (invited.Count(nameof(ClaimFriend)) > 0) throw new Refusal(Problem.NotOnSale, "这位朋友的奖励已经领过了");
+        if (invited.Count(nameof(ClaimFriend)) > 0) throw new Refusal("这位朋友的奖励已经领过了");
         invited.Add(nameof(ClaimFriend));
         Me.CountToday(c_Invited);
         Me.Always(nameof(Sharing)).Add(c_Invited);

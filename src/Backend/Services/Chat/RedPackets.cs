@@ -161,7 +161,7 @@ sealed class RedPackets : Service
                 RedPacketType.Single => wish.number == 1 && wish.receiverID != Me.roleID && World.Knows(wish.receiverID),
                 _ => false,
             };
-        return fits ? wish! : throw new Refusal(Problem.NotOnSale, "这个红包发不出去，再看看填的内容吧");
+        return fits ? wish! : throw new Refusal("这个红包发不出去，再看看填的内容吧");
     }
 
     Envelope Fill(uint sender, RedPacketPayParam wish, string id)

@@ -21,6 +21,6 @@ sealed class SmallPayments : Service
     public override void CheckOrder(Order order)
     {
         if (Me.PaidThisWeek(order.goodsID) > 0 || !World.Calendar.Runs(nameof(HttpResponseSettings.microPaymentTime)))
-            throw new Refusal(Problem.NotOnSale, "这个礼包已经结束或买过了");
+            throw new Refusal("这个礼包已经结束或买过了");
     }
 }

@@ -15,12 +15,12 @@ sealed class GuildDoor : Service
 
     public void Join(HttpRequestJionUnion request)
     {
-        Guild guild = World.Guilds.Find(request.unionID) ?? throw new Refusal(Problem.NotOnSale, Localization.TipsSearchNoUnion);
+        Guild guild = World.Guilds.Find(request.unionID) ?? throw new Refusal(Localization.TipsSearchNoUnion);
         if (Me.info.curUnionID != 0) throw new Refusal(Problem.InGuildAlready);
         // Other players' spaces lead to their guilds earlier than the lobby does.
         if (Me.info.bestGrade < Gates.Guilds)
-            throw new Refusal(Problem.NotOnSale, StringUtility.Format(Localization.UnisonOpen, LocalDataCenter.GetGradeString(Gates.Guilds)));
-        if (RivalGuilds.Has(guild.id)) throw new Refusal(Problem.NotOnSale, "这个公会暂时不招人");
+            throw new Refusal(StringUtility.Format(Localization.UnisonOpen, LocalDataCenter.GetGradeString(Gates.Guilds)));
+        if (RivalGuilds.Has(guild.id)) throw new Refusal("这个公会暂时不招人");
         if (guild.jobs.Count >= Guild.MostMembers) throw new Refusal(Problem.GuildFull);
         if (guild.needReview == 0 || guild.invited.Contains(Me.roleID)) World.Guilds.Admit(guild, Me.roleID);
         else guild.applicants.TryAdd(Me.roleID, UtcTimeStamp.LocalNow());
@@ -33,7 +33,7 @@ sealed class GuildDoor : Service
 
     public void Decide(HttpRequestUnionReviewStatus request)
     {
-        if (!Applicants.Contains(request.playerID)) throw new Refusal(Problem.NotOnSale, "这份申请已经处理过了");
+        if (!Applicants.Contains(request.playerID)) throw new Refusal("这份申请已经处理过了");
         Mine!.applicants.Remove(request.playerID);
         Me.CountToday($"applicant {request.playerID}");
         if (request.status == c_Accepted) Accept(Mine, request.playerID);
@@ -43,7 +43,7 @@ sealed class GuildDoor : Service
     public void Invite(HttpRequestInviteJoinUnion request)
     {
         if (Mine is not { } guild || !World.Knows(request.playerID) || guild.jobs.ContainsKey(request.playerID)) throw new Refusal(Problem.NotAllowed);
-        if (Me.Today($"invited {request.playerID}") > 0) throw new Refusal(Problem.NotOnSale, "今天已经邀请过了");
+        if (Me.Today($"invited {request.playerID}") > 0) throw new Refusal("今天已经邀请过了");
         Me.CountToday($"invited {request.playerID}");
         if (World.Account(request.playerID) is { } guest) World.Guilds.Invite(guild, Me.roleID, guest);
         else if (CanLeave(request.playerID) && People.Trait(request.playerID, $"joins {guild.id}", 3) == 0) Accept(guild, request.playerID);

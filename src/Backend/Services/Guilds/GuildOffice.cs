@@ -87,7 +87,7 @@ sealed class GuildOffice : Service
         string name = Profiles.NameFrom(request.name);
         if (Me.info.curUnionID != 0) throw new Refusal(Problem.InGuildAlready);
         if (!Profiles.IsFitName(name)) throw new Refusal(Problem.NameUnfit);
-        if (World.Guilds.Find(name) != null) throw new Refusal(Problem.NotOnSale, "这个名字已经有公会用了");
+        if (World.Guilds.Find(name) != null) throw new Refusal("这个名字已经有公会用了");
         Me.Spend(Account.Diamonds, GuildSigns.FoundingPrice);
         Guild guild = World.Guilds.Create(Me.roleID, name, Crest(request.icon), Fit(request.notice));
         World.Guilds.Admit(guild, Me.roleID);
@@ -96,7 +96,7 @@ sealed class GuildOffice : Service
 
     public void Quit(HttpRequestQuitUnion request)
     {
-        if (MyJob == UnionJob.Leader && Mine.jobs.Count > 1) throw new Refusal(Problem.NotOnSale, Localization.TipsQuitUnionChangeElder);
+        if (MyJob == UnionJob.Leader && Mine.jobs.Count > 1) throw new Refusal(Localization.TipsQuitUnionChangeElder);
         World.Guilds.Dismiss(Mine, Me.roleID);
     }
 
@@ -120,7 +120,7 @@ sealed class GuildOffice : Service
         }
         else if (request.operate == (int)UnionJob.Leader) HandOver(guild, request.player);
         else if (LocalResources.UnionJobTable.Find(request.operate) is not { } post) throw new Refusal(Problem.Unreadable);
-        else if (guild.jobs.Values.Count(each => (int)each == post.Id) >= post.Num) throw new Refusal(Problem.NotOnSale, $"{post.Job}已经满员了");
+        else if (guild.jobs.Values.Count(each => (int)each == post.Id) >= post.Num) throw new Refusal($"{post.Job}已经满员了");
         else
         {
             guild.jobs[request.player] = (UnionJob)post.Id;

@@ -40,7 +40,7 @@ sealed class JackpotMatching : Service
         if (guest == null || request.jackpotLevel != 0 && request.jackpotLevel != guest.Room.Id)
         {
             JackpotRoomInfo room = LocalResources.JackpotRoomsTable.Find(request.jackpotLevel) ?? throw new Refusal(Problem.MatchingOver);
-            if (room.CompareSugarBean(Me.info.sugarBean) != 0) throw new Refusal(Problem.NotOnSale, "糖豆的数量不适合这个场次");
+            if (room.CompareSugarBean(Me.info.sugarBean) != 0) throw new Refusal("糖豆的数量不适合这个场次");
             if (guest != null && !Withdraw(guest)) throw new Refusal(Problem.AlreadyInMatch);
             m_Guests.Add(guest = new Guest(Me.roleID, room));
         }

@@ -43,7 +43,7 @@ sealed class JackpotPurse : Service
         uint to = request.to;
         if (to == Me.roleID || !People.Has(to) && World.Account(to) == null) throw new Refusal(Problem.NoSuchPlayer);
         int state = GiveState(World, to);
-        if (state == c_WasGiven || Me.Today(c_Given) >= c_GiftsADay) throw new Refusal(Problem.NotBetweenYou, Localization.JackpotGiveLimitTips);
+        if (state == c_WasGiven || Me.Today(c_Given) >= c_GiftsADay) throw new Refusal(Localization.JackpotGiveLimitTips);
         if (state == c_HasEnough) return new() { giveCnt = Me.Today(c_Given), ret = 1 };
         Me.CountToday(c_Given);
         Me.CountToday($"{c_Given} {to}");

@@ -25,7 +25,7 @@ sealed class AdornmentStore : Service
         if (LocalResources.m_HangWidgetStoreTable.Find(request.HangWidgetStoreID) is not { Renew: not 0 } offer
             || request.count is < 1 or > c_MostPeriods || request.ticketCount < 0 || request.ticketCount > request.count) throw new Refusal(Problem.Unreadable);
         int quality = LocalResources.HangWidgetTable.Get(offer.HangWidgetID).Quality, paid = request.count - request.ticketCount;
-        if (!Me.RenewPendants(quality, checked(offer.expiredTime * request.count))) throw new Refusal(Problem.NothingToRenew, "这种挂件没有需要续费的");
+        if (!Me.RenewPendants(quality, checked(offer.expiredTime * request.count))) throw new Refusal("这种挂件没有需要续费的");
         if (request.ticketCount > 0) Me.Spend(RenewTickets.ItemOf(quality, offer.expiredTime / UtcTimeStamp.DAYSECOND), request.ticketCount);
         Me.Spend(Account.Gold, offer.costCoin * paid);
         Me.Spend(Account.Diamonds, offer.costDiamond * paid);

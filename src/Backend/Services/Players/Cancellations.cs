@@ -65,7 +65,7 @@ sealed class Cancellations : Service
     void MustBeFreeToApply()
     {
         if (State is Progress.UnderReview or Progress.Passed or Progress.Closed) throw new Refusal(Problem.NotAllowed);
-        if (State == Progress.Withdrawn && DaysToWait > 0) throw new Refusal(Problem.NotOnSale, $"还要等{DaysToWait}天才能再次申请");
+        if (State == Progress.Withdrawn && DaysToWait > 0) throw new Refusal($"还要等{DaysToWait}天才能再次申请");
     }
 
     EventRun Run => Me.Always(nameof(Cancellations));

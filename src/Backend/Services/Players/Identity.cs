@@ -30,7 +30,7 @@ sealed class Identity : Service
         if (Me.info.isRealName) return new() { nameRegisterTime = Me.PlaysUntil };
         if (request.playerAge > 0) Me.RegisterAge(request.playerAge);
         else Me.RegisterBirthday(Birthday(request.playerRealName, request.playerRealID)
-            ?? throw new Refusal(Problem.NotOnSale, Localization.NameRegisterError));
+            ?? throw new Refusal(Localization.NameRegisterError));
         return new() { nameRegisterTime = Me.PlaysUntil };
     }
 

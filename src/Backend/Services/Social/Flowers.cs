@@ -21,7 +21,7 @@ sealed class Flowers : Service
         if (!World.Knows(request.receiverRoleID) || request.receiverRoleID == Me.roleID) throw new Refusal(Problem.NoSuchPlayer);
         int count = Math.Clamp(request.count, 1, c_MostAtOnce);
         if (request.free == 0) Me.Spend(Account.Gold, count * ServerSettings.FlowerPrice);
-        else if (Me.Today(nameof(Flowers)) + count > FreeADay) throw new Refusal(Problem.NotBetweenYou, "今天的免费鲜花送完啦");
+        else if (Me.Today(nameof(Flowers)) + count > FreeADay) throw new Refusal("今天的免费鲜花送完啦");
         else Me.CountToday(nameof(Flowers), count);
         World.Bouquets.Give(Me.roleID, request.receiverRoleID, count);
         Me.Did(Deed.Flower, count);

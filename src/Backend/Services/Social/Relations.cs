@@ -96,10 +96,10 @@ sealed class Relations : Service
 
     public void Pair(HttpRequestCP request)
     {
-        if (!Me.Friends.Contains(request.targetID)) throw new Refusal(Problem.NotBetweenYou, "互相关注以后，才能结为情侣");
+        if (!Me.Friends.Contains(request.targetID)) throw new Refusal("互相关注以后，才能结为情侣");
         if (Me.partner == request.targetID) return;
         Account? other = World.Account(request.targetID);
-        if (other != null && other.partner != 0 && other.partner != Me.roleID) throw new Refusal(Problem.NotBetweenYou, "对方已经有情侣了");
+        if (other != null && other.partner != 0 && other.partner != Me.roleID) throw new Refusal("对方已经有情侣了");
         Separate();
         Me.partner = request.targetID;
         World.Company.Expect(request.targetID);
@@ -116,7 +116,7 @@ sealed class Relations : Service
         List<uint> pinned = request.listType == 1 ? Me.topFriends : Me.topFollows;
         pinned.Remove(request.targetID);
         if (request.setType != 1) return;
-        if (pinned.Count >= c_MostPinned) throw new Refusal(Problem.NotBetweenYou, $"最多置顶{c_MostPinned}位，先取消一位吧");
+        if (pinned.Count >= c_MostPinned) throw new Refusal($"最多置顶{c_MostPinned}位，先取消一位吧");
         pinned.Insert(0, Followed(request.targetID));
     }
 
@@ -145,12 +145,12 @@ sealed class Relations : Service
     {
         if (roleID == Me.roleID) throw new Refusal(Problem.NotAllowed);
         if (!World.Knows(roleID)) throw new Refusal(Problem.NoSuchPlayer);
-        if (Me.follows.Count >= c_MostFollows) throw new Refusal(Problem.NotBetweenYou, "关注的人太多啦，先整理一下吧");
+        if (Me.follows.Count >= c_MostFollows) throw new Refusal("关注的人太多啦，先整理一下吧");
         World.Follow(Me.roleID, roleID);
         World.Company.Court(roleID);
     }
 
-    uint Followed(uint roleID) => Me.follows.Contains(roleID) ? roleID : throw new Refusal(Problem.NotBetweenYou, "先关注对方吧");
+    uint Followed(uint roleID) => Me.follows.Contains(roleID) ? roleID : throw new Refusal("先关注对方吧");
 
     SpaceStatus SpaceOf(uint roleID) => Spaces.Status(World, roleID);
 }

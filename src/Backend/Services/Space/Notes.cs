@@ -36,10 +36,10 @@ sealed class Notes : Service
         uint board = request.masterID;
         Space space = Open(board);
         string text = request.content?.Trim() ?? "";
-        if (text.Length is 0 or > c_Longest || text.Any(char.IsControl)) throw new Refusal(Problem.NoteRefused, $"留言要写1到{c_Longest}个字");
+        if (text.Length is 0 or > c_Longest || text.Any(char.IsControl)) throw new Refusal($"留言要写1到{c_Longest}个字");
         if (!MayWrite(World, board, Me.roleID))
-            throw new Refusal(Problem.NoteRefused, space.writers == Writers.Friends ? "这里只有主人的好友才能留言" : "主人暂时关闭了留言");
-        if (SecondsToWait > 0) throw new Refusal(Problem.NoteRefused, "写得太快啦，歇一会儿吧");
+            throw new Refusal(space.writers == Writers.Friends ? "这里只有主人的好友才能留言" : "主人暂时关闭了留言");
+        if (SecondsToWait > 0) throw new Refusal("写得太快啦，歇一会儿吧");
         Me.lastNoteTime = UtcTimeStamp.LocalNow();
         Note note = Add(World, board, Me.roleID, Profiles.Clean(text), Me.lastNoteTime, space.notes.Find(other => other.id == request.refMsgID));
         Guests.Written(Me, board, note);
@@ -60,7 +60,7 @@ sealed class Notes : Service
     public void Mark(HttpRequestMarkNote request)
     {
         Space space = Open(request.masterID);
-        Note note = space.notes.Find(note => note.id == request.msgID) ?? throw new Refusal(Problem.NoteRefused, Localization.SpaceNoteDeleted);
+        Note note = space.notes.Find(note => note.id == request.msgID) ?? throw new Refusal(Localization.SpaceNoteDeleted);
         switch ((MessageMarkType)request.type)
         {
             case MessageMarkType.Like:

@@ -11,7 +11,7 @@ sealed class Photos : Service
 
     public HttpResponseStartUploadPhoto Begin(HttpRequestStartUploadPhoto request)
     {
-        if (Me.space.photos.Count >= PhotoAlbum.Most) throw new Refusal(Problem.PhotoRefused, Localization.TipsPhotoReachedNum);
+        if (Me.space.photos.Count >= PhotoAlbum.Most) throw new Refusal(Localization.TipsPhotoReachedNum);
         if (Me.newPhoto is { } abandoned) DeleteFiles(abandoned);
         string icon = FileStore.NewName(), full = FileStore.NewName(), iconSign = Tokens.Sign(icon), fullSign = Tokens.Sign(full);
         Me.newPhoto = new Photo { id = ++Me.space.lastPhoto, icon = FileStore.Path + icon, full = FileStore.Path + full };
@@ -27,7 +27,7 @@ sealed class Photos : Service
     {
         if (Me.newPhoto is not { } photo || photo.id != request.id) throw new Refusal(Problem.Unreadable);
         if (World.Files.Read(photo.icon) is not { } icon || World.Files.Read(photo.full) == null)
-            throw new Refusal(Problem.PhotoRefused, "照片没有传完，再试一次吧");
+            throw new Refusal("照片没有传完，再试一次吧");
         (photo.time, photo.unfit) = (UtcTimeStamp.LocalNow(), Pictures.Decode(icon) is not { Pixels: var pixels }
             || !pixels.AsSpan().ContainsAnyExcept(pixels[0]));
         Me.space.photos.Add(photo);

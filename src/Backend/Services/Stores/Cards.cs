@@ -23,7 +23,7 @@ sealed class Cards : Service
     public void Collect(HttpRequestReceiveVipInfo request)
     {
         VipCard card = request.type == 1 ? VipCard.Week : VipCard.Month;
-        if (!Runs(card)) throw new Refusal(Problem.NotOnSale, card.IsWeek ? "周卡已经到期了" : "月卡已经到期了");
+        if (!Runs(card)) throw new Refusal(card.IsWeek ? "周卡已经到期了" : "月卡已经到期了");
         if (IsCollected(card)) throw new Refusal(Problem.AlreadyClaimed);
         Me.CountToday(Key(card));
         Me.Grant(card.DailyAwards);
@@ -40,7 +40,7 @@ sealed class Cards : Service
     public override void CheckOrder(Order order)
     {
         if (order.goodsID == VipCard.SaleGoodsID && (Me.HasBoughtCardOnSale || !World.Calendar.Runs(nameof(HttpResponseSettings.monthCardSaleTime))))
-            throw new Refusal(Problem.NotOnSale, "月卡特惠已经结束或买过了");
+            throw new Refusal("月卡特惠已经结束或买过了");
     }
 
     /// <summary>A card that is renewed early loses none of its days.</summary>

@@ -28,10 +28,10 @@ sealed class CommonStore : Service
 
     public HttpResponseBuyCommonGoods Buy(HttpRequestBuyCommonGoods request)
     {
-        CommonGoodsInfo goods = Array.Find(Shelf(request.type), one => one.id == request.id) ?? throw new Refusal(Problem.NotOnSale, "已经下架了");
-        if (!goods.canBuy) throw new Refusal(Problem.NotOnSale, "已经换完了");
+        CommonGoodsInfo goods = Array.Find(Shelf(request.type), one => one.id == request.id) ?? throw new Refusal("已经下架了");
+        if (!goods.canBuy) throw new Refusal("已经换完了");
         if (goods.conditions is [var needsPass, _] && (needsPass != 0 && !Me.hasPass || Me.PassLevel < goods.extraParams[1]))
-            throw new Refusal(Problem.NotOnSale, "还没有解锁");
+            throw new Refusal("还没有解锁");
         Me.CheckForSale(goods.tableID);
         int currency = s_Currencies[request.type].Item;
         if (currency != 0) Me.Spend(currency, goods.price);

@@ -41,8 +41,8 @@ sealed class DirectStore : Service
         DirectStoreInfo goods = LocalResources.DirectStoreTable.Find(row => row.DropItemID == itemID) ?? throw new Refusal(Problem.Unreadable);
         if (count is < 1 or > c_MostAtOnce) throw new Refusal(Problem.Unreadable);
         Me.CheckForSale(itemID);
-        if (goods.LimitType > 0 && Count(goods) + count > goods.Limit) throw new Refusal(Problem.NotOnSale, "已经买到上限了");
-        if (goods.GlobalLimitType > 0 && SoldToAll(goods) + count > goods.GlobalLimit) throw new Refusal(Problem.NotOnSale, "来晚一步，已经卖完了");
+        if (goods.LimitType > 0 && Count(goods) + count > goods.Limit) throw new Refusal("已经买到上限了");
+        if (goods.GlobalLimitType > 0 && SoldToAll(goods) + count > goods.GlobalLimit) throw new Refusal("来晚一步，已经卖完了");
         Me.Spend(goods.PriceType == 0 ? Account.Gold : Account.Diamonds, checked(count * goods.Price));
         Me.Always(nameof(DirectStore)).Add($"{itemID}", count);
         Season.Add($"{itemID}", count);
@@ -70,7 +70,7 @@ sealed class DirectStore : Service
     ItemInfo[] BuySuit(DirectSuitStoreInfo suit)
     {
         (int Item, int Price)[] missing = [.. Pieces(suit).Where(piece => !Me.Owns(piece.Item))];
-        if (missing.Length == 0) throw new Refusal(Problem.NotOnSale, "你已经拥有它了");
+        if (missing.Length == 0) throw new Refusal("你已经拥有它了");
         foreach ((int piece, _) in missing) Me.CheckForSale(piece);
         Me.Spend(Account.Diamonds, Price(suit));
         return Array.ConvertAll(missing, piece => Me.Grant(piece.Item));

@@ -46,7 +46,7 @@ sealed class DirectionalGifts : Service
 
     public override void CheckOrder(Order order)
     {
-        if (!Array.Exists(s_Packs, pack => pack.Goods == order.goodsID && IsOpen(pack))) throw new Refusal(Problem.NotOnSale, "这个礼包已经结束或买过了");
+        if (!Array.Exists(s_Packs, pack => pack.Goods == order.goodsID && IsOpen(pack))) throw new Refusal("这个礼包已经结束或买过了");
     }
 
     public override int Deliver(Order order)

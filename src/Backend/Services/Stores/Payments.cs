@@ -74,5 +74,5 @@ sealed class Payments : Service
     Order Open(string? id) => Me.orders.Find(order => order.id == id) ?? throw new Refusal(Problem.AlreadyClaimed);
 
     static GoodsInfo ForMoney(int goodsID) =>
-        LocalResources.GoodsTable.Find(goodsID) is { ModuleType: not 0 } goods ? goods : throw new Refusal(Problem.NotOnSale, "这件商品已经下架了");
+        LocalResources.GoodsTable.Find(goodsID) is { ModuleType: not 0 } goods ? goods : throw new Refusal("这件商品已经下架了");
 }

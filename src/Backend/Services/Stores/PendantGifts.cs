@@ -14,7 +14,7 @@ sealed class PendantGifts : Service
 
     public override void CheckOrder(Order order)
     {
-        if (!Array.Exists(OnSale, gift => gift.goodsID == order.goodsID && !gift.purchased)) throw new Refusal(Problem.NotOnSale, "这个礼包已经结束或买过了");
+        if (!Array.Exists(OnSale, gift => gift.goodsID == order.goodsID && !gift.purchased)) throw new Refusal("这个礼包已经结束或买过了");
     }
 
     public override int Deliver(Order order)

@@ -21,7 +21,7 @@ sealed class RandomStore : Service
 
     public HttpResponseRandomStore Refresh(HttpRequestRefreshRandomStore request)
     {
-        if (Me.Today(nameof(RandomStore)) >= c_RefreshesADay) throw new Refusal(Problem.NotOnSale, "刷新次数用完了");
+        if (Me.Today(nameof(RandomStore)) >= c_RefreshesADay) throw new Refusal("刷新次数用完了");
         Me.Spend(Account.Diamonds, Price);
         Me.CountToday(nameof(RandomStore));
         Fill();
@@ -32,8 +32,8 @@ sealed class RandomStore : Service
     {
         RandomGoodsInfo? goods = Array.Find(Me.shelf.items, one => one.pos == request.pos && one.id == request.id);
         // What the player saw has been cleared away meanwhile.
-        if (goods == null || Me.shelf.refreshTime != request.refreshTime) throw new Refusal(Problem.NotOnSale, "货架已经换过了，再看看新的吧");
-        if (goods.sold) throw new Refusal(Problem.NotOnSale, "这件已经买过了");
+        if (goods == null || Me.shelf.refreshTime != request.refreshTime) throw new Refusal("货架已经换过了，再看看新的吧");
+        if (goods.sold) throw new Refusal("这件已经买过了");
         // Its skin may have evolved to a look since the shelf was filled.
         if (!Me.Owns(goods.id)) Me.CheckForSale(goods.id);
         if (goods.priceType != PriceType.Advert) Me.Spend(goods.priceType, goods.realPrice);

@@ -15,7 +15,7 @@ sealed class SixSkins : Service
 
     public override void CheckOrder(Order order)
     {
-        if (Undrawn.Count() <= Me.Unused(c_Goods)) throw new Refusal(Problem.NotOnSale, "每个家族都已经抽过了");
+        if (Undrawn.Count() <= Me.Unused(c_Goods)) throw new Refusal("每个家族都已经抽过了");
     }
 
     public override ItemInfo[] Unclaimed(int goodsID) => [Pick(Owed)];
@@ -28,13 +28,13 @@ sealed class SixSkins : Service
 
     public void Select(HttpRequestSelectDrawResidencesId request)
     {
-        if (!Families.Contains(request.id) || Run.Count($"{request.id}") > 0) throw new Refusal(Problem.NotOnSale, "这个家族已经抽过了");
+        if (!Families.Contains(request.id) || Run.Count($"{request.id}") > 0) throw new Refusal("这个家族已经抽过了");
         Run.counts[c_Selected] = request.id;
     }
 
     public HttpResponseDiretStoreDrawSkin Draw(HttpRequesDiretStoreDrawSkin request)
     {
-        if (!Families.Contains(request.id) || Run.Count($"{request.id}") > 0) throw new Refusal(Problem.NotOnSale, "这个家族已经抽过了");
+        if (!Families.Contains(request.id) || Run.Count($"{request.id}") > 0) throw new Refusal("这个家族已经抽过了");
         Me.Use(c_Goods);
         return new() { items = [Me.Grant(Pick(request.id).itemID)] };
     }

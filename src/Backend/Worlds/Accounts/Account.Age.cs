@@ -29,9 +29,9 @@ sealed partial class Account
     public void CheckAllowance(GoodsInfo goods)
     {
         if (Age >= c_AdultAge) return;
-        if (Age < 8) throw new Refusal(Problem.NotOnSale, "未满8岁不能充值，不花钱一样好玩");
+        if (Age < 8) throw new Refusal("未满8岁不能充值，不花钱一样好玩");
         (int once, int monthly) = Age < 16 ? (50, 200) : (100, 400);
         if (goods.Yuan > once || goods.Yuan + YuanPaid(from: Calendar.Midnight - (Now.Day - 1) * UtcTimeStamp.DAYSECOND) > monthly)
-            throw new Refusal(Problem.NotOnSale, $"你还没有成年，每次最多充值{once}元，每月最多{monthly}元");
+            throw new Refusal($"你还没有成年，每次最多充值{once}元，每月最多{monthly}元");
     }
 }

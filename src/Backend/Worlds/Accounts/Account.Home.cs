@@ -74,7 +74,7 @@ sealed partial class Account
         };
         if (Array.TrueForAll(parts, static part => part.Price <= 0)) throw new Refusal(Problem.NotAllowed);
         // Dialogs that don't count materials themselves leave it to this refusal. That of Spend would close them.
-        if (buyType == 3 && Array.Exists(parts, part => Amount(part.Item) < part.Price * times)) throw new Refusal(Problem.NotOnSale, Localization.InsufficientMaterial);
+        if (buyType == 3 && Array.Exists(parts, part => Amount(part.Item) < part.Price * times)) throw new Refusal(Localization.InsufficientMaterial);
         foreach ((int item, int part) in parts) Spend(item, part * times);
     }
 

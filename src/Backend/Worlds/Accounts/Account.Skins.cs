@@ -87,8 +87,8 @@ sealed partial class Account
     /// <summary>Refuses to sell a look that the player has, or can have for nothing.</summary>
     public void CheckForSale(int itemID)
     {
-        if (Owns(itemID)) throw new Refusal(Problem.NotOnSale, "你已经拥有它了");
-        if (CanActivate(itemID)) throw new Refusal(Problem.NotOnSale, "去进化里激活，不用花钱");
+        if (Owns(itemID)) throw new Refusal("你已经拥有它了");
+        if (CanActivate(itemID)) throw new Refusal("去进化里激活，不用花钱");
     }
 
     public int BonusOf(ResidenceBonus kind) =>

@@ -101,7 +101,7 @@ sealed class Memories : WeeklyEvent
     public void Thank(HttpRequestAniversaryThanks request)
     {
         World.Calendar.MustRun(nameof(HttpResponseSettings.AniversaryHistoryTime), Anniversary.Week);
-        if (request.targetRoleID == 0 || Named(request.type).Key != request.targetRoleID) throw new Refusal(Problem.NotOnSale, "回忆里没有这位朋友，重新翻开看看吧");
+        if (request.targetRoleID == 0 || Named(request.type).Key != request.targetRoleID) throw new Refusal("回忆里没有这位朋友，重新翻开看看吧");
         if (request.note?.Length > c_LongestThanks) throw new Refusal(Problem.Unreadable);
         Run.Once($"thanks {request.type}");
         World.Befriend(request.targetRoleID, Kindness.Thanks, c_ThanksFriendship);

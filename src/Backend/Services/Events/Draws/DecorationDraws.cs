@@ -58,7 +58,7 @@ sealed class DecorationDraws : WeeklyEvent
     public override void CheckOrder(Order order)
     {
         if (!World.Calendar.Runs(c_Window) || PaidLever != 0 || s_Levers.ElementAtOrDefault(Pulls) != order.goodsID)
-            throw new Refusal(Problem.NotOnSale, "现在不能再买抽奖机会了");
+            throw new Refusal("现在不能再买抽奖机会了");
     }
 
     public HttpResponseNewDecorateDrawInfo LeverInfo(HttpRequestNewDecorateDrawInfo request) =>

@@ -26,7 +26,7 @@ sealed class DiamondShoot : WeeklyEvent
     public HttpResponseDiamondShootAward Shoot(HttpRequestDiamondShootAward request)
     {
         World.Calendar.MustRun(c_Window);
-        if (Run.Count(c_Fired) >= c_Shots) throw new Refusal(Problem.NotOnSale, "次数用完了");
+        if (Run.Count(c_Fired) >= c_Shots) throw new Refusal("次数用完了");
         Me.Spend(Account.Diamonds, c_Price);
         Run.Add(c_Fired);
         DrawOddsInfo hit = Luck.Draw(nameof(DiamondShoot));

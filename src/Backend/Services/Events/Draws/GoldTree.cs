@@ -32,7 +32,7 @@ sealed class GoldTree : Service
 
     public HttpResponseRockGoldTree Shake(HttpRequestRockGoldTree request)
     {
-        if (request.count < 1 || request.count > Left) throw new Refusal(Problem.NotOnSale, "今天的次数用完了");
+        if (request.count < 1 || request.count > Left) throw new Refusal("今天的次数用完了");
         if (request.count == 1 && HasFree) Me.CountToday(c_Free);
         else Me.Spend(Account.Diamonds, request.count * c_Price);
         Me.CountToday(nameof(GoldTree), request.count);

@@ -16,8 +16,8 @@ sealed class KoiFish : Service
 
     public override void CheckOrder(Order order)
     {
-        if (!World.Calendar.Runs(c_Window)) throw new Refusal(Problem.NotOnSale, "活动已经结束了");
-        if (order.Goods.Id != c_FirstGoods + Current || State(Current) != c_ToBuy) throw new Refusal(Problem.NotOnSale, "福袋要一个一个开哦");
+        if (!World.Calendar.Runs(c_Window)) throw new Refusal("活动已经结束了");
+        if (order.Goods.Id != c_FirstGoods + Current || State(Current) != c_ToBuy) throw new Refusal("福袋要一个一个开哦");
     }
 
     /// <summary>A bag's count is what it held, or before it is opened the most that it can hold.</summary>

@@ -47,8 +47,8 @@ sealed class Reels(World world, string name, IdBasedList<SkinResaleDiamondDrawAc
     public HttpResponseSkinResalePointStoreBuy Buy(int[] skins, int id)
     {
         SkinResalePointStoreItemInfo goods = Array.Find(Store(skins).items, one => one.id == id) ?? throw new Refusal(Problem.Unreadable);
-        if (goods.state != 0) throw new Refusal(Problem.NotOnSale, "你已经拥有它了");
-        if (Points < goods.cost) throw new Refusal(Problem.NotOnSale, "积分不够了");
+        if (goods.state != 0) throw new Refusal("你已经拥有它了");
+        if (Points < goods.cost) throw new Refusal("积分不够了");
         Run.Add(c_Points, -goods.cost);
         return new() { items = [Me.Grant(id)] };
     }

@@ -47,7 +47,7 @@ sealed class WishingDraw : WeeklyEvent
     public HttpResponseReceiveWishingDrawAward Receive(HttpRequestReceiveWishingDrawAward request)
     {
         int draw = Waiting;
-        if (draw == 0) throw new Refusal(Problem.NotOnSale, World.Calendar.Runs(c_Window) ? "现在没有奖励可以领" : Localization.EventIsOver);
+        if (draw == 0) throw new Refusal(World.Calendar.Runs(c_Window) ? "现在没有奖励可以领" : Localization.EventIsOver);
         Run.Once($"{c_Received} {draw}");
         return new() { items = Me.Grant([Award(draw, Joined(draw))]) };
     }

@@ -32,7 +32,7 @@ sealed class DoubleSeven : WeeklyEvent
 
     public override void CheckOrder(Order order)
     {
-        if (!World.Calendar.Runs(c_Window) || Me.PaidThisWeek(Row.goodsID) >= c_Most) throw new Refusal(Problem.NotOnSale, "鹊桥会礼盒现在不能购买");
+        if (!World.Calendar.Runs(c_Window) || Me.PaidThisWeek(Row.goodsID) >= c_Most) throw new Refusal("鹊桥会礼盒现在不能购买");
     }
 
     /// <summary>Called for each gift that changes hands. The invented people answer the festival's gift in kind, once.</summary>

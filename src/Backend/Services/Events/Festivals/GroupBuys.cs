@@ -41,7 +41,7 @@ sealed class GroupBuys : WeeklyEvent
     public override void CheckOrder(Order order)
     {
         if (!World.Calendar.Runs(c_Window) || PackOf(order) is not { } pack || Status(pack) != c_CanBuy || pack.paidId[Tier(pack)] != order.goodsID)
-            throw new Refusal(Problem.NotOnSale, "这个礼包现在不能购买");
+            throw new Refusal("这个礼包现在不能购买");
     }
 
     public override int Deliver(Order order) => HandOver(PackOf(order)!).Length;

@@ -45,7 +45,7 @@ sealed class HolidayOffers : Service
 
     public override void CheckOrder(Order order)
     {
-        if (!World.Calendar.Runs(c_Window) || Me.Today(Name(order.goodsID)) > 0) throw new Refusal(Problem.NotOnSale, "这个礼包今天不能再买了");
+        if (!World.Calendar.Runs(c_Window) || Me.Today(Name(order.goodsID)) > 0) throw new Refusal("这个礼包今天不能再买了");
     }
 
     public override int Deliver(Order order)

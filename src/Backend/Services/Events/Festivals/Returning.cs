@@ -84,7 +84,7 @@ sealed class Returning : Service
 
     public override void CheckOrder(Order order)
     {
-        if (!TryOpen() || Run.Count(c_Chosen) == 0 || Run.Count(c_Bought) != 0) throw new Refusal(Problem.NotOnSale, "回归特惠只能购买一次");
+        if (!TryOpen() || Run.Count(c_Chosen) == 0 || Run.Count(c_Bought) != 0) throw new Refusal("回归特惠只能购买一次");
     }
 
     public override int Deliver(Order order)

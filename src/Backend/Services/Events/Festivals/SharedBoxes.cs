@@ -34,7 +34,7 @@ sealed class SharedBoxes : WeeklyEvent
 
     public override void CheckOrder(Order order)
     {
-        if (!World.Calendar.Runs(c_Window) || Mine >= c_Most) throw new Refusal(Problem.NotOnSale, "团购现在不能购买");
+        if (!World.Calendar.Runs(c_Window) || Mine >= c_Most) throw new Refusal("团购现在不能购买");
     }
 
     public override int Deliver(Order order)

@@ -66,7 +66,7 @@ sealed class ClothEvents : WeeklyEvent
 
     public override void CheckOrder(Order order)
     {
-        if (order.goodsID != Goods || Me.PaidThisWeek(Goods) > 0 || !World.Calendar.Runs(c_Window)) throw new Refusal(Problem.NotOnSale, "这个礼包已经结束或买过了");
+        if (order.goodsID != Goods || Me.PaidThisWeek(Goods) > 0 || !World.Calendar.Runs(c_Window)) throw new Refusal("这个礼包已经结束或买过了");
     }
 
     static int ClothType => Rows(Kind.SpecialAward).FirstOrDefault()?.ClothTypeID ?? 0;

@@ -64,7 +64,7 @@ sealed class Evolutions : WeeklyEvent
     public override void CheckOrder(Order order)
     {
         if (!World.Calendar.Runs(c_Window) || State(order.goodsID == Goods(0) ? 0 : 1) != BuyButtonStateType.CanBuy)
-            throw new Refusal(Problem.NotOnSale, "这个礼包已经结束或买完了");
+            throw new Refusal("这个礼包已经结束或买完了");
     }
 
     public override int Deliver(Order order) => order.goodsID;

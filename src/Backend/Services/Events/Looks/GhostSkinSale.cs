@@ -11,7 +11,7 @@ sealed class GhostSkinSale : Service
     public override void CheckOrder(Order order)
     {
         if (Me.Owns(GhostSkinActivityIcon.ActivityGhostItemID) || !World.Calendar.Runs(nameof(HttpResponseSettings.ghostSkinActivityTime)))
-            throw new Refusal(Problem.NotOnSale, "这个礼包已经结束或买过了");
+            throw new Refusal("这个礼包已经结束或买过了");
     }
 
     public override int Deliver(Order order)

@@ -41,7 +41,7 @@ sealed class GiftGiving : WeeklyEvent
     public override void CheckOrder(Order order)
     {
         if (Me.PaidThisWeek(Row.goods_id) >= GiftGivingAwardActivityUI.MaxBuyCount || !World.Calendar.Runs(c_Window))
-            throw new Refusal(Problem.NotOnSale, "这个礼包已经结束或买完了");
+            throw new Refusal("这个礼包已经结束或买完了");
     }
 
     static GiftGivingAwardInfo Row => LocalResources.GiftGivingAwardInfoTable[0];

@@ -33,7 +33,7 @@ sealed class PendantFarewell : WeeklyEvent
 
     public override void CheckOrder(Order order)
     {
-        if (!Runs(World) || DrawState != c_ForSale) throw new Refusal(Problem.NotOnSale, "现在不能再买抽奖机会了");
+        if (!Runs(World) || DrawState != c_ForSale) throw new Refusal("现在不能再买抽奖机会了");
     }
 
     public override int Deliver(Order order)

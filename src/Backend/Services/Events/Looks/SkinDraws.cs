@@ -21,7 +21,7 @@ sealed class SkinDraws : Service
 
     public override void CheckOrder(Order order)
     {
-        if (State(Me) != NotPaid || Offered(World).Length == 0) throw new Refusal(Problem.NotOnSale, "这一期已经结束或抽过了");
+        if (State(Me) != NotPaid || Offered(World).Length == 0) throw new Refusal("这一期已经结束或抽过了");
     }
 
     /// <summary>Chosen now, while the event still tells which skins there are.</summary>

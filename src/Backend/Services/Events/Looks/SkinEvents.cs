@@ -84,7 +84,7 @@ sealed class SkinEvents : WeeklyEvent
 
     public override void CheckOrder(Order order)
     {
-        if (GiftState != 0 || !Arrives && !Leaves) throw new Refusal(Problem.NotOnSale, "这个礼包已经结束或买过了");
+        if (GiftState != 0 || !Arrives && !Leaves) throw new Refusal("这个礼包已经结束或买过了");
     }
 
     public HttpResponseLuckyToyGiftAward Gift(HttpRequestLuckyToyGiftAward request)

@@ -83,7 +83,7 @@ sealed class ContestRoom(World world, int guildID)
             Team.Remove(Team.FindLast(People.Has));
             PutOff();
         }
-        if (!Team.Contains(roleID) && Team.Count >= Size) throw new Refusal(Problem.NotOnSale, Localization.TeamFullTips);
+        if (!Team.Contains(roleID) && Team.Count >= Size) throw new Refusal(Localization.TeamFullTips);
         Applications.Remove(roleID);
         Invitations.Remove(roleID);
         if (!Team.Contains(roleID)) Team.Add(roleID);

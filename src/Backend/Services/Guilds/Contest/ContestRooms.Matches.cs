@@ -15,9 +15,9 @@ sealed partial class ContestRooms
     {
         (ContestRoom room, Contest week) = (Room, World.Contests.ThisWeek());
         if (room.Captain != Me.roleID) throw new Refusal(Problem.NotAllowed);
-        if (room.Team.Count < room.Size) throw new Refusal(Problem.NotOnSale, Localization.UnionMatchTeamMustFullTips);
+        if (room.Team.Count < room.Size) throw new Refusal(Localization.UnionMatchTeamMustFullTips);
         if (room.Lineup == null && !week.CanPlay(room.Guild))
-            throw new Refusal(Problem.NotOnSale, week.IsOut(room.Guild) ? "今天的场次已经打完了" : Localization.UnionMatchNotBegin);
+            throw new Refusal(week.IsOut(room.Guild) ? "今天的场次已经打完了" : Localization.UnionMatchNotBegin);
         room.Lineup ??= Line(week, room.Guild, [.. room.Team]);
         return Status(null);
     }

@@ -103,7 +103,7 @@ sealed partial class ContestRooms : Service
 
     public void Decide(HttpRequestUnionMatchAgreeBattle request) => Manage(request.targetRoleID, room =>
     {
-        if (!room.Applications.ContainsKey(request.targetRoleID)) throw new Refusal(Problem.NotOnSale, "这份申请已经过期了");
+        if (!room.Applications.ContainsKey(request.targetRoleID)) throw new Refusal("这份申请已经过期了");
         if (request.type == c_Agree) room.Join(request.targetRoleID);
         else room.TurnDown(request.targetRoleID);
     });
@@ -111,7 +111,7 @@ sealed partial class ContestRooms : Service
     public void Invite(HttpRequestUnionMatchInviteForBattle request) => Manage(request.targetRoleID, room =>
     {
         if (room.StatusOf(request.targetRoleID) is not (UnionMatchOnlineStatus.ONLINE or UnionMatchOnlineStatus.INROOM))
-            throw new Refusal(Problem.NotOnSale, "对方现在来不了");
+            throw new Refusal("对方现在来不了");
         room.Invite(request.targetRoleID, Me.roleID, asCaptain: false);
     });
 
@@ -131,7 +131,7 @@ sealed partial class ContestRooms : Service
 
     public void Accept(HttpRequestUnionMatchAcceptInvite? request) => Change(room =>
     {
-        if (!room.Invitations.TryGetValue(Me.roleID, out var invitation)) throw new Refusal(Problem.NotOnSale, "邀请已经过期了");
+        if (!room.Invitations.TryGetValue(Me.roleID, out var invitation)) throw new Refusal("邀请已经过期了");
         room.Hear(Me.roleID);
         room.Join(Me.roleID);
         if (invitation.AsCaptain) room.Captain = Me.roleID;
@@ -161,7 +161,7 @@ sealed partial class ContestRooms : Service
 
     void Change(Action<ContestRoom> change)
     {
-        if (Room.Lineup != null) throw new Refusal(Problem.NotOnSale, Localization.DoNotOperateDuringTheGameTips);
+        if (Room.Lineup != null) throw new Refusal(Localization.DoNotOperateDuringTheGameTips);
         Announce(change);
     }
 

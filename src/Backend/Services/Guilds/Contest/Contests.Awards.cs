@@ -49,7 +49,7 @@ sealed partial class Contests
         Contest week = ThisWeek();
         if (ToTell(week).FirstOrDefault() is not { } award)
         {
-            if (!Share.wonRound) throw new Refusal(Problem.NotOnSale, Localization.Lead);
+            if (!Share.wonRound) throw new Refusal(Localization.Lead);
             Share.wonRound = false;
             return new() { result = c_NextRound };
         }
@@ -94,8 +94,8 @@ sealed partial class Contests
     public HttpResponseUMMatchBuff Charge(HttpRequestUMMatchBuffChargeEnergy request)
     {
         Contest week = ThisWeek();
-        if (Mine is not { } guild || week.IsOut(guild)) throw new Refusal(Problem.NotOnSale, Localization.TipsUMCantCharge);
-        if (request.count < 1 || request.count > Energy) throw new Refusal(Problem.NotOnSale, Localization.TipsNoEnergy);
+        if (Mine is not { } guild || week.IsOut(guild)) throw new Refusal(Localization.TipsUMCantCharge);
+        if (request.count < 1 || request.count > Energy) throw new Refusal(Localization.TipsNoEnergy);
         int taken = Math.Min(request.count, s_Steps[^1].zoomPro - Progress(week, guild));
         Share.energyUsed += taken;
         week.Enter(guild).energy += taken;

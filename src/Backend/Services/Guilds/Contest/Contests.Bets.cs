@@ -20,7 +20,7 @@ sealed partial class Contests
     {
         Contest week = ThisWeek();
         Guild[] guilds = [.. (request.unionID ?? []).Take(3).Select(id =>
-            World.Guilds.FindContestant(id) ?? throw new Refusal(Problem.NotOnSale, Localization.TipsSearchNoUnion))];
+            World.Guilds.FindContestant(id) ?? throw new Refusal(Localization.TipsSearchNoUnion))];
         return new()
         {
             amount = [.. guilds.Select(guild => Backing(week, guild, week.Current.UnionMatchType))],

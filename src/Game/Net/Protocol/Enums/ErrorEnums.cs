@@ -11,10 +11,8 @@ public enum Problem
     MatchingOver = 38, NoOpponents = 39, AlreadyInMatch = 40,
 
     // These have no row but bring their own words, which are shown as a tip: the player stays in the form.
-    NothingToRenew = 161,
-    NotBetweenYou = 171,
-    NotInvited = 141, RoomRefused = 142,
-    NoteRefused = 191, PhotoRefused = 192,
-    NotOnSale = 241,
     WrongPassword = 41, WrongCode = 42, PhoneTaken = 43, NameInUse = 44, LoginKeyExpired = PlatformError.LOGINKEY_EXPIRED,
+
+    /// <summary>Any other reason that is told in words.</summary>
+    Explained = 241,
 }
