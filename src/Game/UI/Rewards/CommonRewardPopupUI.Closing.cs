@@ -25,13 +25,13 @@ public partial class CommonRewardPopupUI
         m_HasWord = m_HasLuckyToyRaffleTicket = m_HasHomelandItem = false;
     }
 
-    void Note(DropItemType type, int itemID)
+    void Note(DropItem item)
     {
-        m_Gained.Add(itemID);
-        m_HasWord |= type == DropItemType.Word;
-        m_HasLuckyToyRaffleTicket |= type == DropItemType.LuckyToyRaffleTicket;
-        m_HasHomelandItem |= type == DropItemType.HomelandItem;
-        hasClothMaterial |= type == DropItemType.ClothMaterial;
+        m_Gained.Add(item.Id);
+        m_HasWord |= item.Type == DropItemType.Word;
+        m_HasLuckyToyRaffleTicket |= item.Type == DropItemType.LuckyToyRaffleTicket;
+        m_HasHomelandItem |= item.Type == DropItemType.HomelandItem;
+        hasClothMaterial |= item.Type == DropItemType.ClothMaterial;
     }
 
     void NoteCloth(DropItem item, int[]? changedInto)

@@ -12,68 +12,50 @@ public partial class CommonRewardPopupUI
     /// <summary>Of a cell without such notes.</summary>
     float? m_CellHeight;
 
-    public DropItemUI? AddDropItem(ItemInfo itemInfo) => AddDropItem(
-        itemInfo.itemID, itemInfo.itemCount, itemInfo.exchangeItemID, itemInfo.exchangeItemCount, itemInfo.paramItemList, itemInfo.paramCountList);
+    public DropItemUI? AddDropItem(int itemID, int amount, int exchangeID = 0, int exchangeCount = 0) =>
+        AddDropItem(new ItemInfo { itemID = itemID, itemCount = amount, exchangeItemID = exchangeID, exchangeItemCount = exchangeCount });
 
-    public DropItemUI? AddDropItem(int itemID, int amount, int exchangeID = 0, int exchangeCount = 0,
-        int[]? paramItemList = null, int[]? paramCountList = null) =>
-        AddItem(LocalResources.DropItemTable.Get(itemID), amount, exchangeID, exchangeCount, paramItemList, paramCountList);
+    public DropItemUI? AddDropItem(ItemInfo item) => AddItem(LocalResources.DropItemTable.Get(item.itemID), item);
 
-    public DropItemUI? AddItem(DropItem dropItem, int amount, int exchangeID = 0, int exchangeCount = 0,
-        int[]? paramItemList = null, int[]? paramCountList = null)
+    public DropItemUI? AddItem(DropItem row, ItemInfo item)
     {
-        NoteCloth(dropItem, paramItemList);
-        CommonRewardItem tile = Make(dropItem.Type, dropItem.TypeId, ref amount, ref exchangeID, ref exchangeCount, dropItem.Id, paramItemList, paramCountList);
+        NoteCloth(row, item.paramItemList);
+        CommonRewardItem tile = m_ItemTemplate.Copy(m_ItemContainer);
+        SetItem(tile, row, item);
         DropItemUI? shown = tile.Owner.Get<DropItemUI>();
-        shown?.SetInfo(dropItem.Id, dropItem.Type == DropItemType.Decoration ? 1 : amount, exchangeID, exchangeCount, paramItemList, paramCountList);
+        // Who gets a skin several times gets pieces for it. One that is lent several times is lent for longer.
+        if (row is { Type: DropItemType.Skin, Seconds: <= 0 } && item.itemCount >= 2) shown?.SetInfo(row.Id, 1, DropItem.UniversalPieces, item.itemCount);
+        else if (row.Type == DropItemType.Decoration) shown?.SetInfo(row.Id, 1, item.exchangeItemID, item.exchangeItemCount);
+        else shown?.SetInfo(item);
         return shown;
     }
 
-    /// <summary>For something that is no item of the table.</summary>
-    public void AddItem(DropItemType type, int typeId, int amount, string name, string icon, string frame, int dropItemID,
-        int exchangeID = 0, int exchangeCount = 0, int[]? paramItemList = null, int[]? paramCountList = null)
-    {
-        CommonRewardItem tile = Make(type, typeId, ref amount, ref exchangeID, ref exchangeCount, dropItemID, paramItemList, paramCountList);
-        tile.Owner.Get<DropItemUI>()?.SetInfo(name, icon, frame, amount, "", exchangeID, exchangeCount, paramItemList, paramCountList, null);
-    }
-
-    CommonRewardItem Make(DropItemType type, int typeId, ref int amount, ref int exchangeID, ref int exchangeCount, int dropItemID, int[]? items, int[]? counts)
-    {
-        // One that is lent several times is lent for longer.
-        bool isLent = LocalResources.DropItemTable.Find(dropItemID) is { Seconds: > 0 };
-        if (type == DropItemType.Skin && amount >= 2 && !isLent) (amount, exchangeID, exchangeCount) = (1, DropItem.UniversalPieces, amount);
-        CommonRewardItem tile = m_ItemTemplate.Copy(m_ItemContainer);
-        SetItem(tile, type, typeId, amount, exchangeID, exchangeCount, dropItemID, items, counts);
-        return tile;
-    }
-
     /// <summary>Places a tile, with what its kind of item adds to it.</summary>
-    protected virtual void SetItem(CommonRewardItem item, DropItemType type, int typeId, int amount, int exchangeID, int exchangeCount, int dropItemID,
-        int[]? paramItemList, int[]? paramCountList)
+    protected virtual void SetItem(CommonRewardItem tile, DropItem row, ItemInfo item)
     {
-        item.m_ItemTips2?.Owner.SetActive(false);
-        Note(type, dropItemID);
-        switch (type)
+        tile.m_ItemTips2?.Owner.SetActive(false);
+        Note(row);
+        switch (row.Type)
         {
-            case DropItemType.Decoration when amount >= 2 && LocalPlayerDatabase.IsOrnamentOwned(typeId):
-                Write(item.m_ItemTips, StringUtility.Format(Localization.DecorationAutoExchange,
-                    StringUtility.FormatAmount(LocalResources.DecorationTable.Get(typeId).Sell)));
+            case DropItemType.Decoration when item.itemCount >= 2 && LocalPlayerDatabase.IsOrnamentOwned(row.TypeId):
+                Write(tile.m_ItemTips, StringUtility.Format(Localization.DecorationAutoExchange,
+                    StringUtility.FormatAmount(LocalResources.DecorationTable.Get(row.TypeId).Sell)));
                 break;
-            case DropItemType.HangWidget when LocalResources.HangWidgetTable.Find(typeId) is { } pendant:
+            case DropItemType.HangWidget when LocalResources.HangWidgetTable.Find(row.TypeId) is { } pendant:
                 // Who owns it knows what it does; its tile says what it became. The text's colours are made for light cards.
-                if (exchangeID == 0 && LocalResources.SkillTable.Find(pendant.SkillID) is { } skill) Write(item.m_ItemTips, StringUtility.ContentReplace(skill.DescObtain));
-                if (LocalResources.m_HangWidgetStoreTable.Find(dropItemID) is { } offer)
-                    Write(item.m_ItemTips2, HowLong(offer, pendant.Quality, exchangeID > 0));
+                bool owned = item.exchangeItemID > 0;
+                if (!owned && LocalResources.SkillTable.Find(pendant.SkillID) is { } skill) Write(tile.m_ItemTips, StringUtility.ContentReplace(skill.DescObtain));
+                if (LocalResources.m_HangWidgetStoreTable.Find(row.Id) is { } offer) Write(tile.m_ItemTips2, HowLong(offer, pendant.Quality, owned));
                 break;
-            case DropItemType.SkinPiece when LocalPlayerDatabase.FindSkinsOwnedItemInfo(typeId) == null:
-                item.m_ProBar?.SetProBarInfo(LocalPlayerDatabase.PiecesOf(typeId), LocalPlayerDatabase.PiecesNeeded(typeId));
+            case DropItemType.SkinPiece when LocalPlayerDatabase.FindSkinsOwnedItemInfo(row.TypeId) == null:
+                tile.m_ProBar?.SetProBarInfo(LocalPlayerDatabase.PiecesOf(row.TypeId), LocalPlayerDatabase.PiecesNeeded(row.TypeId));
                 break;
         }
         float delay = m_BatchEnable ? 0 : m_InitialTweenDelay + m_Items.Count * m_ItemTweenDelay;
-        item.Owner.Get<TweenScale>()?.m_Delay = delay;
-        item.Owner.SetActive(true);
+        tile.Owner.Get<TweenScale>()?.m_Delay = delay;
+        tile.Owner.SetActive(true);
         this.StartRoutine(Appear());
-        m_Items.Add(item);
+        m_Items.Add(tile);
         GrowWithTiles();
         m_ItemContainer.GetAbove<ScrollRect>()?.VerticalNormalizedPosition = 1;
         EnableButtonLater();
@@ -81,7 +63,7 @@ public partial class CommonRewardPopupUI
         IEnumerator Appear()
         {
             if (delay > 0) yield return Wait.Seconds(delay);
-            if (item.Alive()) DoShowEffect(type, item);
+            if (tile.Alive()) DoShowEffect(row.Type, tile);
         }
     }
 

@@ -89,13 +89,12 @@ public class Aniversary3LuckyDrawUI : UIEventListener
             return;
         }
         DataAnalytics.Buy("DecorateDraw", 1, cost);
-        (board.tickets, board.luckyPoints) = (answer.tickets, answer.luckyPoints);
-        foreach (int cell in answer.itemIndex ?? [])
+        board.Add(answer);
+        if (Running)
         {
-            if (board.items.At(cell) is { isSpecial: 1 } prize) prize.hadDrew = 1;
-            if (Running) m_Board.UpdateItemAt(cell);
+            foreach (int cell in answer.itemIndex ?? []) m_Board.UpdateItemAt(cell);
+            Draw();
         }
-        if (Running) Draw();
 
         ItemInfo[] rewards = answer.rewards ?? [];
         CommonRewardPopupUI? popup = CommonRewardPopupUI.Show(rewards.Length >= c_Many ? m_MultiRewardPopup : null, rewards, null);
@@ -113,7 +112,7 @@ public class Aniversary3LuckyDrawUI : UIEventListener
         if (board.IsComplete) m_LuckyText.Value = Localization.DrawBestWon;
         m_TicketsText.FillIn(board.tickets);
         m_TimeText.FillIn(Window.Days());
-        m_LuckyFill.FillAmount = board.totalLucky > 0 ? Math.Clamp((float)board.luckyPoints / board.totalLucky, 0, 1) : 0;
+        m_LuckyFill.FillAmount = board.Luck;
         m_LuckyFull.SetActive(mDatas != null && board.luckyPoints >= board.totalLucky);
         m_RedPoint.SetActive(board.tickets is >= 1 and < c_Many);
         m_MultyRedPoint.SetActive(board.tickets >= c_Many);

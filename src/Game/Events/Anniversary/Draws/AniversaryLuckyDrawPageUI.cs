@@ -7,7 +7,7 @@ public class AniversaryLuckyDrawPageUI : AniversaryActivityPageUI, IExample
 {
     public const int m_DrawCoinID = 210113;
 
-    const int c_Single = 0, c_NoStrike = -1, c_MostInPopup = 9, c_Special = 1;
+    const int c_Single = 0, c_NoStrike = -1, c_MostInPopup = 9;
 
     /// <summary>From this state of the module on, a task waits; below it there are only tickets.</summary>
     const int c_TaskWaits = 10;
@@ -110,9 +110,7 @@ public class AniversaryLuckyDrawPageUI : AniversaryActivityPageUI, IExample
             return;
         }
         DataAnalytics.Buy("AniversaryDraw", 1, price);
-        (board.tickets, board.luckyPoints) = (answer.tickets, answer.luckyPoints);
-        foreach (int cell in answer.itemIndex ?? [])
-            if (board.items.At(cell) is { isSpecial: c_Special } prize) prize.hadDrew = 1;
+        board.Add(answer);
         if (Running)
         {
             m_CriticalEff.SetActive(false);
@@ -134,9 +132,9 @@ public class AniversaryLuckyDrawPageUI : AniversaryActivityPageUI, IExample
         if (board.IsComplete) m_LuckyTxt.Value = Localization.DrawBestWon;
         m_Tickets.Value = $"剩余{LocalResources.DropItemTable.Get(m_DrawCoinID).Name}:{board.tickets}";
         m_FullEff.SetActive(mDatas != null && board.luckyPoints >= board.totalLucky);
-        float luck = m_Progress.FillAmount = board.totalLucky > 0 ? Math.Clamp((float)board.luckyPoints / board.totalLucky, 0, 1) : 0;
-        m_ProgressDotEffect.AnchoredPosition = m_ProgressDotEffect.AnchoredPosition with { X = luck * m_ProgressDotEffect.Parent!.Size.X };
-        m_ProgressDotEffect.SetActive(luck is > 0 and < 1);
+        m_Progress.FillAmount = board.Luck;
+        m_ProgressDotEffect.AnchoredPosition = m_ProgressDotEffect.AnchoredPosition with { X = board.Luck * m_ProgressDotEffect.Parent!.Size.X };
+        m_ProgressDotEffect.SetActive(board.Luck is > 0 and < 1);
         m_RedpointOne.SetActive(mDatas != null && board.cost <= board.tickets && board.tickets < board.multyCost);
         m_RedpointTen.SetActive(mDatas != null && board.tickets >= board.multyCost);
         DrawTime();

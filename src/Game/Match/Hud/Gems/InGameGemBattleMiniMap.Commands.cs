@@ -7,7 +7,6 @@ public partial class InGameGemBattleMiniMap
 {
     const float m_TeamCmdDuration = 15;
 
-    /// <summary>Three sprites for gathering and three for attacking, by team order.</summary>
     public UIStateImage m_TeamCommandObj;
 
     TeamCommand m_TeamCmd;
@@ -21,7 +20,7 @@ public partial class InGameGemBattleMiniMap
         m_TeamCmd = (TeamCommand)msg.cmdID;
         uint target = m_TeamCmd == TeamCommand.Gather ? (uint)msg.to : GetFirstPlayer(TeamOf(msg.to).Marks.Entries)?.id ?? 0;
         if ((m_TeamCommandObjNameInfo = InGameSceneMP.Inst?.GetNameInfo(target)) is not { } name) return;
-        m_TeamCommandObj.State = name.teamOrderID + 3 * msg.cmdID - 4;
+        m_TeamCommandObj.ShowOrder(m_TeamCmd, name.teamOrderID);
         this.After(m_TeamCmdDuration, FinishTeamCommandEffect);
         UpdateTeamCommandObj();
     }
@@ -41,7 +40,7 @@ public partial class InGameGemBattleMiniMap
         if (snake.id == GetFirstPlayer(marks.Entries)?.id) firstMark.SetActive(false);
         if (InGameGuideArrowUI.Inst is not { } arrows || PlayerController.OwnHead is not { } head
             || LocalResources.TeamLocalTable.Find(target.teamOrderID) is not { } team) return;
-        arrows.SetArrow((ArrowType)m_TeamCmd, team.ArrowColor, m_TeamCommandObj.m_Sprites[m_TeamCommandObj.State], "", Color.White);
+        arrows.SetArrow((ArrowType)m_TeamCmd, team.ArrowColor, m_TeamCommandObj.getImg()?.Sprite, "", Color.White);
         arrows.SetDirection((ArrowType)m_TeamCmd, head.Position.AsVector2(), snake.head);
     }
 

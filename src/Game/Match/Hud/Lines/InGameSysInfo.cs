@@ -25,7 +25,7 @@ public class InGameSysInfo : GameNetBehaviour
 
     public static InGameSysInfo? Inst { get => field.IfAlive(); private set; }
 
-    /// <summary>Beside a team's command: three for gathering, then three for attacking, by team.</summary>
+    /// <summary>Beside a team's command.</summary>
     public UIStateImage? m_MsgIcon;
 
     /// <summary>The line: it fades as a whole, and has a text below it.</summary>
@@ -105,7 +105,7 @@ public class InGameSysInfo : GameNetBehaviour
         if (m_MsgIcon == null) return;
         m_MsgIcon.Owner.SetActive(msg.wordID is c_GatherWord or c_AttackWord);
         // An attack names the team in the player's place.
-        if (msg.wordID == c_AttackWord) m_MsgIcon.State = (int)msg.playerID + 2;
-        else if (msg.wordID == c_GatherWord && InGameSceneMP.Inst?.GetNameInfo(msg.playerID) is { } caller) m_MsgIcon.State = caller.teamOrderID - 1;
+        if (msg.wordID == c_AttackWord) m_MsgIcon.ShowOrder(TeamCommand.Attack, (int)msg.playerID);
+        else if (msg.wordID == c_GatherWord && InGameSceneMP.Inst?.GetNameInfo(msg.playerID) is { } caller) m_MsgIcon.ShowOrder(TeamCommand.Gather, caller.teamOrderID);
     }
 }

@@ -21,8 +21,8 @@ public partial class InGameMiniMap
         GiveRankMark(m_MiniTheFristPlayer, snakes, 0);
         GiveRankMark(m_MiniTheSecondPlayer, snakes, 1);
         GiveRankMark(m_MiniTheThirdPlayer, snakes, 2);
-        ShowMiniList(m_Others, onlyShowTheFirst: false, scene);
-        ShowMiniList(m_Friends, onlyShowTheFirst: false, scene);
+        ShowMarks(m_Others, scene);
+        ShowMarks(m_Friends, scene);
         if (!GameRuntimeMP.Has(Trait.Revenge)) return;
         CheckSnakeKing(snakes);
         CheckEnmey(snakes, scene);
@@ -50,22 +50,21 @@ public partial class InGameMiniMap
         else mark.SetActive(false);
     }
 
-    void ShowMiniList(MiniMapMarks marks, bool onlyShowTheFirst, InGameScene scene)
+    /// <summary>A snake has one mark: the one it was given, else a common one. That of the player is elsewhere.</summary>
+    /// <param name="marks">The snakes, and their common marks.</param>
+    /// <param name="scene">The arena.</param>
+    /// <param name="onlyGiven">Snakes without a mark of their own stay hidden.</param>
+    void ShowMarks(MiniMapMarks marks, InGameScene scene, bool onlyGiven = false)
     {
         marks.Fit();
         for (int i = 0; i < marks.Entries.Count; i++)
         {
             MiniSlitherInfo snake = marks.Entries[i];
-            SceneObject? given = GivenMark(snake.id);
-            bool own = snake.id == scene.PlayerID;
-            if (given != null && InGameSceneMP.Inst is { PlayerNameInfo: { } player } online && online.GetNameInfo(snake.id)?.teamOrderID == player.teamOrderID)
-            {
-                if (own) FinishArrow(ArrowType.Captain);
-                else PointArrow(ArrowType.Captain, snake.head, player.teamOrderID);
-            }
-            if (own) given?.SetActive(false);
-            if (given != null || onlyShowTheFirst || own) marks[i]?.SetActive(false);
-            if (!own && (given != null || !onlyShowTheFirst)) Place(given ?? marks[i], snake.head);
+            SceneObject? given = GivenMark(snake.id), common = marks[i];
+            SceneObject? shown = snake.id == scene.PlayerID ? null : given ?? (onlyGiven ? null : common);
+            if (given != shown) given?.SetActive(false);
+            if (common != shown) common?.SetActive(false);
+            Place(shown, snake.head);
         }
     }
 

@@ -41,10 +41,18 @@ public partial class InGameMiniMap
         {
             if (team.Marks.Entries.Count == 0) team.Captain?.SetActive(false);
             else if (team.Captain != null) m_Given.Add((team.Marks.Entries[0].id, team.Captain));
-            ShowMiniList(team.Marks, onlyShowTheFirst: team.Order != m_MyTeamID, scene);
+            ShowMarks(team.Marks, scene, onlyGiven: team.Order != m_MyTeamID);
         }
+        PointAtCaptain(scene);
         UpdateTeamCommandObj();
         CheckSnakeKing(msg.slithersNpc ?? []);
+    }
+
+    void PointAtCaptain(InGameScene scene)
+    {
+        if (m_MyTeamID == 0 || MembersOf(m_MyTeamID) is not [var captain, ..]) return;
+        if (captain.id == scene.PlayerID) FinishArrow(ArrowType.Captain);
+        else PointArrow(ArrowType.Captain, captain.head, m_MyTeamID);
     }
 
     void Fill(Team team, MiniSlitherInfo[]? snakes, InGameScene scene)
@@ -75,7 +83,7 @@ public partial class InGameMiniMap
             this.Cancel(FinishTeamCommandEffect);
             this.After(m_TeamCmdDuration, FinishTeamCommandEffect);
         }
-        if (m_CommandTarget != null) m_TeamCommandObj.State = m_CommandTarget.teamOrderID + 3 * m_TeamCmd - 4;
+        if (m_CommandTarget != null) m_TeamCommandObj.ShowOrder((TeamCommand)m_TeamCmd, m_CommandTarget.teamOrderID);
         UpdateTeamCommandObj();
     }
 
@@ -111,7 +119,7 @@ public partial class InGameMiniMap
         if (InGameGuideArrowUI.Inst is not { } arrows || PlayerController.OwnHead is not { } head) return;
         Sprite? sign = type switch
         {
-            ArrowType.Gather or ArrowType.Attack => m_TeamCommandObj?.m_Sprites.ElementAtOrDefault(teamOrder + (type == ArrowType.Gather ? 0 : 3) - 1),
+            ArrowType.Gather or ArrowType.Attack => m_TeamCommandObj?.getImg()?.Sprite,
             ArrowType.Captain => TeamOf(teamOrder).Captain?.GetBelow<Image>(inactiveToo: true)?.Sprite,
             _ => null,
         };

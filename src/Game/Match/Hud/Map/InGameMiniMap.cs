@@ -26,7 +26,7 @@ public partial class InGameMiniMap : GameNetBehaviour
     public SceneObject? m_MiniTheFristPlayerRed, m_MiniTheFristPlayerGreen, m_MiniTheFristPlayerYellow;
     public SceneObject? m_MiniEnemy;
 
-    /// <summary>Where the team gathers or attacks: three sprites for each, by team order.</summary>
+    /// <summary>Where the team gathers or attacks.</summary>
     public UIStateImage? m_TeamCommandObj;
 
     /// <summary>The mark of the snake king, and what appears on it when one comes.</summary>

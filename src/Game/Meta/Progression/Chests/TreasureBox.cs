@@ -62,7 +62,7 @@ public class TreasureBox : Component
             return;
         }
         if (reached) guide.SetGuide();
-        guide.Owner.SetActive(false);
+        guide.EndGuide();
     }
 
     /// <summary>Opens the chest in a slot; the servers take the diamonds for one that is not ready.</summary>

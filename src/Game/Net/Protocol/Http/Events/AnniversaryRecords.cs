@@ -168,6 +168,18 @@ public class HttpResponseAniversaryLotteryInfo : HttpResponseBase
 
     /// <summary>Whether luck can bring nothing any more: each special prize is won, or was the player's before.</summary>
     public bool IsComplete => items is { Length: > 0 } && !Array.Exists(items, static cell => cell is { isSpecial: 1, hadDrew: 0 });
+
+    /// <summary>How full the luck is, from 0 to 1.</summary>
+    public float Luck => totalLucky > 0 ? Math.Clamp((float)luckyPoints / totalLucky, 0, 1) : 0;
+
+    /// <summary>Brings it up to date with a draw.</summary>
+    public void Add(HttpResponseAniversary3Draw draw)
+    {
+        tickets = draw.tickets;
+        luckyPoints = draw.luckyPoints;
+        foreach (int cell in draw.itemIndex ?? [])
+            if (items.At(cell) is { isSpecial: 1 } prize) prize.hadDrew = 1;
+    }
 }
 
 [MessageID(31267)]
