@@ -61,7 +61,7 @@ sealed class Players : Service
         {
             requestedRoleID = known, info = Array.ConvertAll(known, World.Public),
             status = Array.ConvertAll(known, roleID => (int)World.Presence.Status(roleID)),
-            gameMode = Array.ConvertAll(known, World.Presence.Mode), subMode = Array.ConvertAll(known, World.Presence.SubMode),
+            gameMode = Array.ConvertAll(known, World.Presence.Mode), subMode = Array.ConvertAll(known, roleID => (int)World.Presence.SubModeOf(roleID)),
         };
     }
 

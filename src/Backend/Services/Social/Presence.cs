@@ -30,9 +30,12 @@ sealed class Presence : Service
         : (int)(World.MatchServer.ModeOf(roleID)?.PlayMode ?? GamePlayMode.SINGLE);
 
     /// <summary>Whether a player sits in a custom room, or plays its match.</summary>
-    public int SubMode(uint roleID) => (int)(People.Has(roleID) ? GameMessages.SubMode.DEFAULT
-        : World.MatchServer.MatchOf(roleID)?.Mode is RoomMode mode ? mode.TeamSize > 0 ? GameMessages.SubMode.CUSTOM_TEAM : GameMessages.SubMode.CUSTOM_SINGLE
-        : World.Rooms.Of(roleID) is CustomRoom { IsPlaying: false } ? GameMessages.SubMode.IN_CUSTOM_ROOM : GameMessages.SubMode.DEFAULT);
+    public SubMode SubModeOf(uint roleID)
+    {
+        if (People.Has(roleID)) return SubMode.DEFAULT;
+        if (World.MatchServer.MatchOf(roleID)?.Mode is RoomMode mode) return mode.TeamSize > 0 ? SubMode.CUSTOM_TEAM : SubMode.CUSTOM_SINGLE;
+        return World.Rooms.Of(roleID) is CustomRoom { IsPlaying: false } ? SubMode.IN_CUSTOM_ROOM : SubMode.DEFAULT;
+    }
 
     public string Describe(uint roleID) => Status(roleID) switch
     {

@@ -38,7 +38,7 @@ sealed class Relations : Service
         {
             roleID = page, publicInfos = Array.ConvertAll(page, World.Public), status = Array.ConvertAll(page, roleID => (int)World.Presence.Status(roleID)),
             labels = Array.ConvertAll(page, roleID => Me.labels.GetValueOrDefault(roleID, "")), gameMode = Array.ConvertAll(page, World.Presence.Mode),
-            statusDesc = Array.ConvertAll(page, World.Presence.Describe), subMode = Array.ConvertAll(page, World.Presence.SubMode),
+            statusDesc = Array.ConvertAll(page, World.Presence.Describe), subMode = Array.ConvertAll(page, roleID => (int)World.Presence.SubModeOf(roleID)),
             spaceStatus = Array.ConvertAll(page, SpaceOf),
             isTop = Array.ConvertAll(page, roleID => pinned.Contains(roleID) ? 1 : 0),
         };

@@ -22,8 +22,12 @@ public class PTokenExpBar : Component
         int level = PTokenAwardTableInfoNew.LevelAt(exp);
         PTokenAwardTableInfoNew? row = PTokenAwardTableInfoNew.FindLevelConfig(level);
         m_LevelTxt.Value = NumberText.Of(level);
-        m_ExpLabel.Value = row == null ? "Error" : !row.IsLast ? $"{exp - row.MinExp}/{row.Exp - row.MinExp}"
-            : m_Short ? Localization.MaxLvl : $"{exp - row.MinExp}/{Localization.MaxLvl}";
+        m_ExpLabel.Value = row switch
+        {
+            null => "Error",
+            { IsLast: false } => $"{exp - row.MinExp}/{row.Exp - row.MinExp}",
+            _ => m_Short ? Localization.MaxLvl : $"{exp - row.MinExp}/{Localization.MaxLvl}",
+        };
         m_ExpProgress.FillAmount = row?.Progress(exp) ?? 0;
         m_ExpTipsTxt?.SetActive(row is { IsLast: true });
     }

@@ -95,7 +95,9 @@ sealed partial class Contests
         {
             var round = (UnionMatchType)bet.type;
             Series? series = World.Guilds.FindContestant(bet.unionId) is { } guild ? week.SeriesOf(guild, round) : null;
-            bet.result = series?.Winner?.id == bet.unionId ? c_Won : series is null or { IsOver: true } ? c_LostBet : week.HasBegun(round) ? c_Running : 0;
+            if (series?.Winner?.id == bet.unionId) bet.result = c_Won;
+            else if (series is null or { IsOver: true }) bet.result = c_LostBet;
+            else bet.result = week.HasBegun(round) ? c_Running : 0;
             int won = UnionMatchGambleUI.Winnings(bet.amount, bet.odds);
             if (bet.result == c_Won) Me.Write("公会赛竞猜", StringUtility.Format(Localization.UnionMatchGambleWin, StringUtility.AsText(bet.name), Contest.Row(round).Name, won),
                 Luck.Item(Account.Diamonds, won));

@@ -5,14 +5,16 @@ namespace Game;
 // Which machine is shown, and which of its panels.
 public partial class LuckyToyUI
 {
-    const int c_SkinEvent = 0, c_PendantEvent = 2, c_Panels = 4;
+    /// <summary>What the two machines offer, the event of each first.</summary>
+    public enum Panel { SkinEvent, Skins, PendantEvent, Pendants }
+
+    const int c_Panels = 4;
 
     public UITabPage m_TabPage;
     public SceneObject[] m_TabRedPoints;
     public SceneObject m_ChangePanelBtn;
 
-    /// <summary>Skins, their event, pendants, their event.</summary>
-    public UIStateItem m_Look;
+    public UIState<Panel> m_Look;
 
     /// <summary>By the tab.</summary>
     public UIStateImage m_Machine;
@@ -20,14 +22,14 @@ public partial class LuckyToyUI
     int m_CurIndex;
     bool m_IsAutoSwitchPage;
 
-    /// <summary>The event of skins, skins, the event of pendants, pendants. An event that doesn't run gives way to the plain panel.</summary>
+    /// <summary>A <see cref="Panel"/>. An event that doesn't run gives way to the plain panel.</summary>
     public int m_CurPageIndex
     {
         get;
         private set
         {
             Debugger.Log($"SetCurPageIndex m_curPageIndex:{field} idx:{value}");
-            field = value is c_SkinEvent or c_PendantEvent && !IsEventOpen(value / 2) ? value + 1 : value;
+            field = (Panel)value is Panel.SkinEvent or Panel.PendantEvent && !IsEventOpen(value / 2) ? value + 1 : value;
         }
     }
 
@@ -55,7 +57,7 @@ public partial class LuckyToyUI
 
     public void OnTabChanged()
     {
-        UpdateTabStatus(resetCurPage: true);
+        TurnToTab();
         MarkDirty();
     }
 
@@ -72,19 +74,19 @@ public partial class LuckyToyUI
     void SelectTab(int tab)
     {
         m_TabPage.SetSelectedTabIndex(tab);
-        UpdateTabStatus(resetCurPage: true);
+        TurnToTab();
     }
 
-    void UpdateTabStatus(bool resetCurPage)
+    void TurnToTab()
     {
         int before = m_CurIndex;
         m_CurIndex = Math.Max(m_TabPage.GetSelectedTabIndex(), 0);
-        if (resetCurPage && m_CurIndex != before) m_CurPageIndex = 2 * m_CurIndex;
+        if (m_CurIndex != before) m_CurPageIndex = 2 * m_CurIndex;
     }
 
     void OnChangePanelView()
     {
-        m_Look.State = 2 * m_CurIndex + (m_CurPageIndex is c_SkinEvent or c_PendantEvent ? 1 : 0);
+        m_Look.State = (Panel)m_CurPageIndex;
         m_Machine.State = m_CurIndex;
         m_ChangePanelBtn.SetActive(IsEventOpen(m_CurIndex) && !IsGuided);
     }

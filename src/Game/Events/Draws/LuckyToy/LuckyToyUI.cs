@@ -20,7 +20,7 @@ public partial class LuckyToyUI : LuckyToyPage, IExample
 
     public static LuckyToyUI? Inst { get => field.IfAlive(); private set; }
 
-    public override int HttpIsActivityParam => m_CurPageIndex == c_SkinEvent ? 1 : 0;
+    public override int HttpIsActivityParam => m_CurPageIndex == (int)Panel.SkinEvent ? 1 : 0;
 
     public void ShowProbabilityUI() =>
         ConfirmCtrl.Inst.ShowConfirmUI(m_CurIndex == 0 ? ConfirmType.LuckyToyProbabilityUI : ConfirmType.LuckyToyHangWidgetProbabilityUI, null, null, null);

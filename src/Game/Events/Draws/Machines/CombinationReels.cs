@@ -84,7 +84,9 @@ public class CombinationReels : UIEventListener
             UILobby.Current?.ShowTips(Localization.SkinResaleDiamondDrawEnd);
             return;
         }
-        int cost = drawType == c_Ten ? draw.tenDrawCost : draw.freeCount > 0 ? 0 : draw.onceDrawCost / (draw.isHalf ? 2 : 1);
+        int once = draw.isHalf ? draw.onceDrawCost / 2 : draw.onceDrawCost;
+        if (draw.freeCount > 0) once = 0;
+        int cost = drawType == c_Ten ? draw.tenDrawCost : once;
         Draws.Pay(nameof(CombinationReels), cost, this.WhileShown().Guard(() => Draw(drawType, draw, cost)));
     }
 

@@ -90,9 +90,8 @@ public class GroupBuyItemTemplate : Component
 
     void SetButton(int status)
     {
-        bool joining = GroupBuyActivityUI.IsJoining;
-        m_ButtonState.State = joining ? status == GroupBuyActivityUI.Joined ? ButtonState.Joined : ButtonState.Join
-            : status == GroupBuyActivityUI.CanBuy ? ButtonState.Buy : ButtonState.Bought;
+        if (GroupBuyActivityUI.IsJoining) m_ButtonState.State = status == GroupBuyActivityUI.Joined ? ButtonState.Joined : ButtonState.Join;
+        else m_ButtonState.State = status == GroupBuyActivityUI.CanBuy ? ButtonState.Buy : ButtonState.Bought;
         // A few seconds later, so that a sale that opens at midnight is not told for the day before.
         int opens = UtcTimeStamp.Now + (GroupBuyActivityUI.GroupBuyInfo?.joinRemainTime ?? 0) + 5;
         m_CanBuyTime.Value = StringUtility.Format(Localization.OpenBuy, UITimeText.FormatDate(opens, true));

@@ -81,7 +81,9 @@ public class UnionMatchChat : UIEventListener
     /// <summary>The oldest line serves again for the newest. The guild's news is left to the chat's own window.</summary>
     void RecieveUnionMessage(ConversationMessageData msg)
     {
-        string text = msg.isIsAudio ? "[语音消息]" : msg.ToCustomChat() is not { } custom ? msg.text : custom.chatType == ChatType.REDPACKET ? "[发送了红包]" : "";
+        string text = msg.text;
+        if (msg.isIsAudio) text = "[语音消息]";
+        else if (msg.ToCustomChat() is { } custom) text = custom.chatType == ChatType.REDPACKET ? "[发送了红包]" : "";
         if (text == "") return;
         TeamplayChatMessageItem line = m_MessageQueue.Count < m_MessageQueueLength ? m_MessageItemPrefab.Copy(m_Lines) : m_MessageQueue.Dequeue();
         line.Owner.SiblingIndex = m_Lines.Children.Count - 1;

@@ -56,9 +56,13 @@ public class UnionMatchRecordItem : Component
             badge.Owner.SetActive(i < record.opponents?.Length);
             badge.SetInfo(record.opponents?.ElementAtOrDefault(i));
         }
-        m_Status.Value = record.rank > 3 ? Localization.Waive
-            : record.type == c_Knockout ? record.rank == 1 ? Localization.Promote : Localization.KnockOut
-                : StringUtility.Format(Localization.ScoresAdd, record.point);
+        m_Status.Value = record switch
+        {
+            { rank: > 3 } => Localization.Waive,
+            { type: c_Knockout, rank: 1 } => Localization.Promote,
+            { type: c_Knockout } => Localization.KnockOut,
+            _ => StringUtility.Format(Localization.ScoresAdd, record.point),
+        };
     }
 }
 

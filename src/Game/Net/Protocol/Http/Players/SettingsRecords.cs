@@ -117,10 +117,12 @@ public class HttpResponseSettings : HttpResponseBase
     public bool isOpenHangWidget => LocalPlayerDatabase.PlayerInfo?.bestGrade >= luckyToyPendantGrade;
 
     /// <summary>The look of the flying beans: a name that begins with "_" counts at any time, others while the anniversary brings gifts.</summary>
-    public string? GetActivtyName() =>
-        string.IsNullOrEmpty(flybeanName) ? null
-        : flybeanName[0] == '_' ? flybeanName[1..]
-        : LocalPlayerDatabase.IsDuringActivity(AniversaryData.Inst.GetActivityTime(OpenModuleType.AniversatyGift)) ? flybeanName : "";
+    public string? GetActivtyName()
+    {
+        if (string.IsNullOrEmpty(flybeanName)) return null;
+        if (flybeanName[0] == '_') return flybeanName[1..];
+        return LocalPlayerDatabase.IsDuringActivity(AniversaryData.Inst.GetActivityTime(OpenModuleType.AniversatyGift)) ? flybeanName : "";
+    }
 
     /// <summary>0 for a mode that has no grade of its own.</summary>
     public int GetGamePlayGrade(GamePlayMode mode, SpecialGameType specType) =>
