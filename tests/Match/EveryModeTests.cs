@@ -37,7 +37,11 @@ public class EveryModeTests : ModeMatchTest
         s_Home = ["GoBackLobbyButton", "BackToLobby", "BackToLobbyBtn", "Lobby"];
 
     public static IEnumerable<TheoryDataRow<string, int?>> Modes => GameMode.All.Where(static mode => mode.Day > 0).Select(static mode => mode.Title).Union(s_Tiles.Keys)
-        .Select(static title => new TheoryDataRow<string, int?>(title, null)).Append(new(c_Free, c_FirstGrade));
+        .Where(IsWanted).Select(static title => new TheoryDataRow<string, int?>(title, null)).Concat(IsWanted(c_Free) ? [new(c_Free, c_FirstGrade)] : []);
+
+    /// <summary>With ./test mode NAME one is tried alone.</summary>
+    static bool IsWanted(string title) => Environment.GetEnvironmentVariable("MODE") is not { Length: > 0 } wanted
+        || GameMode.All.Exists(mode => mode.Title == title && (mode.Title == wanted || mode.Name == wanted));
 
     /// <summary>The first of these that is on the screen and can be pressed.</summary>
     static SceneObject? Find(string[] names)
@@ -151,9 +155,10 @@ public class EveryModeTests : ModeMatchTest
     }
 
     public static TheoryData<string> Watched =>
-        [.. GameMode.All.Where(static mode => mode.Day > 0).Select(static mode => mode.Title), c_Free, "团队赛", "单人大逃杀", "官方赛事·逃杀", "官方赛事·团队"];
+        [.. GameMode.All.Where(static mode => mode.Day > 0).Select(static mode => mode.Title).Concat([c_Free, "团队赛", "单人大逃杀", "官方赛事·逃杀", "官方赛事·团队"])
+            .Where(IsWanted)];
 
-    [Theory]
+    [Theory(SkipTestWithoutData = true)]
     [MemberData(nameof(Watched))]
     public void Who_only_watches_sees_the_end_and_finds_the_way_out(string title)
     {
