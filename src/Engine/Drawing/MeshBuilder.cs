@@ -1,3 +1,4 @@
+using System.Buffers;
 using System.Numerics;
 
 namespace Engine;
@@ -10,6 +11,9 @@ public sealed class MeshBuilder
 
     /// <summary>Vertices or indices that a mesh has room for once it has any: those of a quad, the usual one.</summary>
     const int c_FewestVertices = 4, c_FewestIndices = 6;
+
+    /// <summary>Smaller arrays are many, and the pool has none.</summary>
+    const int c_FewestPooled = 16;
 
     public Vertex[] Vertices { get; private set; } = [];
 
@@ -42,6 +46,8 @@ public sealed class MeshBuilder
     internal void Release()
     {
         Clear();
+        GiveBack(Vertices);
+        GiveBack(Indices);
         (Vertices, Indices) = ([], []);
         Parts.Capacity = 0;
     }
@@ -171,9 +177,18 @@ public sealed class MeshBuilder
         foreach (ref Vertex vertex in Vertices.AsSpan(firstVertex, VertexCount - firstVertex)) vertex.Position.X += (vertex.Position.Y - line) * slope;
     }
 
+    /// <summary>Snakes come and go all the time, each with large meshes that grow, so large arrays are pooled.</summary>
     static T[] Grown<T>(T[] array, int fewest)
     {
-        Array.Resize(ref array, Math.Max(array.Length * 2, fewest));
-        return array;
+        int size = Math.Max(array.Length * 2, fewest);
+        T[] larger = size < c_FewestPooled ? new T[size] : ArrayPool<T>.Shared.Rent(size);
+        array.CopyTo(larger, 0);
+        GiveBack(array);
+        return larger;
+    }
+
+    static void GiveBack<T>(T[] array)
+    {
+        if (array.Length >= c_FewestPooled) ArrayPool<T>.Shared.Return(array);
     }
 }

@@ -1,23 +1,20 @@
+using System.Runtime.InteropServices;
+
 namespace Engine;
 
 /// <summary>Delayed and repeated calls. They go on while their component is inactive and end when it is destroyed.</summary>
 public static class TimedCalls
 {
-    sealed class Entry(Component owner, Action call, double due, double interval, bool real)
+    record struct Entry(Component Owner, Action Call, double Due, double Interval, bool Real)
     {
-        public readonly Component Owner = owner;
-        public readonly Action Call = call;
-        public readonly double Interval = interval;
-        public readonly bool Real = real;
-        public readonly long Number = s_Count++;
-        public double Due = due;
         public bool Ended;
 
-        public bool Is(Component owner, Action call) => Owner == owner && !Ended && Call == call;
+        public readonly bool Is(Component owner, Action call) => Owner == owner && !Ended && Call == call;
     }
 
-    static readonly List<Entry> s_Entries = [], s_Due = [];
-    static long s_Count;
+    /// <summary>In the order in which they were asked for. None is taken out while they are called.</summary>
+    static readonly List<Entry> s_Entries = [];
+    static readonly List<int> s_Due = [];
 
     /// <summary>Every call that is still to come.</summary>
     public static IEnumerable<(Component Owner, Action Call)> Waiting =>
@@ -34,7 +31,7 @@ public static class TimedCalls
     /// <summary>Cancels all calls of this method.</summary>
     public static void Cancel(this Component owner, Action call)
     {
-        foreach (Entry entry in s_Entries)
+        foreach (ref Entry entry in CollectionsMarshal.AsSpan(s_Entries))
             if (entry.Is(owner, call)) entry.Ended = true;
     }
 
@@ -42,7 +39,7 @@ public static class TimedCalls
     {
         if (!owner.HasTimedCalls) return;
         owner.HasTimedCalls = false;
-        foreach (Entry entry in s_Entries)
+        foreach (ref Entry entry in CollectionsMarshal.AsSpan(s_Entries))
             if (entry.Owner == owner) entry.Ended = true;
     }
 
@@ -66,17 +63,18 @@ public static class TimedCalls
     /// <summary>Calls what is due, the earliest first. Of the repeats that a long frame missed, only those of the last moments are made up for.</summary>
     internal static void Run()
     {
-        foreach (Entry entry in s_Entries)
-            if (!entry.Ended && entry.Due <= Now(entry.Real)) s_Due.Add(entry);
-        if (s_Due.Count > 1) s_Due.Sort(static (x, y) => (x.Due - Now(x.Real), x.Number).CompareTo((y.Due - Now(y.Real), y.Number)));
-        foreach (Entry entry in s_Due)
+        for (int i = 0; i < s_Entries.Count; i++)
+            if (!At(i).Ended && At(i).Due <= Now(At(i).Real)) s_Due.Add(i);
+        if (s_Due.Count > 1) s_Due.Sort(static (x, y) => (At(x).Due - Now(At(x).Real), x).CompareTo((At(y).Due - Now(At(y).Real), y)));
+        foreach (int i in s_Due)
         {
-            double now = Now(entry.Real);
-            entry.Due = Math.Max(entry.Due, now - Clock.LongestStep);
-            while (!entry.Ended && entry.Due <= now)
+            double now = Now(At(i).Real);
+            At(i).Due = Math.Max(At(i).Due, now - Clock.LongestStep);
+            while (!At(i).Ended && At(i).Due <= now)
             {
-                if (entry.Interval == 0) entry.Ended = true;
-                entry.Due += entry.Interval;
+                Entry entry = At(i);
+                if (entry.Interval == 0) At(i).Ended = true;
+                At(i).Due += entry.Interval;
                 try { entry.Call(); }
                 catch (Exception error) { Log.Exception(error, $"{entry.Call.Method.Name} of {entry.Owner}"); }
             }
@@ -84,6 +82,9 @@ public static class TimedCalls
         s_Due.Clear();
         s_Entries.RemoveAll(static entry => entry.Ended);
     }
+
+    /// <summary>Anew each time: a call that asks for another may move them all.</summary>
+    static ref Entry At(int i) => ref CollectionsMarshal.AsSpan(s_Entries)[i];
 
     internal static void Reset() => s_Entries.Clear();
 }

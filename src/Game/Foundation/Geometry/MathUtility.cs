@@ -129,7 +129,14 @@ public static partial class MathUtility
 #pragma warning restore CA5350
 
     /// <summary>The first digits in a text, or nothing.</summary>
-    public static string ExtractNumbers(string text) => Digits().Match(text).Value;
+    public static string ExtractNumbers(string text) => FirstDigits(text).ToString();
+
+    /// <summary>The same without a text of its own, for what is asked in matches.</summary>
+    internal static ReadOnlySpan<char> FirstDigits(string text)
+    {
+        foreach (ValueMatch digits in Digits().EnumerateMatches(text)) return text.AsSpan(digits.Index, digits.Length);
+        return [];
+    }
 
     /// <summary>A text's width, an ideograph counting as two letters.</summary>
     public static int CalculateStringLengthInAscii(string text)

@@ -3,12 +3,13 @@ namespace Game;
 /// <summary>Plays effects, voices and ambient loops; the music is <see cref="BGMCtrl"/>'s. A call without a sound does nothing.</summary>
 public class SoundManager : Component
 {
-    /// <summary>One sound from beginning to end; its source serves others later.</summary>
-    sealed class Active(SoundSource source, AudioItem item)
+    /// <summary>Plays one sound after another, as a channel of a mixer does.</summary>
+    sealed class Channel(SoundSource source)
     {
         public readonly SoundSource Source = source;
-        public readonly AudioItem Item = item;
-        public bool FadingOut;
+
+        /// <summary>Null once it fades out.</summary>
+        public AudioItem? Item;
     }
 
     const int c_FirstSources = 16;
@@ -16,9 +17,9 @@ public class SoundManager : Component
     static SoundManager? _inst;
 
     readonly Dictionary<Sound, double> m_Keys = [];
-    readonly List<Active> m_ActiveAudioSources = [];
-    readonly Stack<SoundSource> m_PooledAudioSources = new();
-    Active? m_LastNarrator;
+    readonly List<Channel> m_ActiveAudioSources = [];
+    readonly Stack<Channel> m_PooledAudioSources = new();
+    Channel? m_LastNarrator;
     int m_MuteCounter;
 
     public static SoundManager? Instance => Singleton.OrCreate(ref _inst);
@@ -34,7 +35,7 @@ public class SoundManager : Component
     /// <summary>Ends one loop of this item, or a long sound, even while sounds are switched off: a loop would never end otherwise.</summary>
     public static void StopLoop(AudioItem? clip, float fadeTime)
     {
-        if (Instance?.m_ActiveAudioSources.Find(active => active.Item == clip && !active.FadingOut) is { } found) FadeOut(found, fadeTime);
+        if (clip != null && Instance?.m_ActiveAudioSources.Find(active => active.Item == clip) is { } found) FadeOut(found, fadeTime);
     }
 
     public static void StopAllLoopButBGM(float fadeTime) => Instance?.m_ActiveAudioSources.ForEach(active => FadeOut(active, fadeTime));
@@ -51,7 +52,7 @@ public class SoundManager : Component
 
     protected override void OnCreated()
     {
-        for (int i = 0; i < c_FirstSources; i++) m_PooledAudioSources.Push(Owner.Add<SoundSource>());
+        for (int i = 0; i < c_FirstSources; i++) m_PooledAudioSources.Push(new Channel(Owner.Add<SoundSource>()));
         Enabled = GameSettings.Inst.SoundEnable;
     }
 
@@ -59,15 +60,17 @@ public class SoundManager : Component
     {
         for (int i = m_ActiveAudioSources.Count - 1; i >= 0; i--)
         {
-            if (m_ActiveAudioSources[i].Source.Playing) continue;
-            m_PooledAudioSources.Push(m_ActiveAudioSources[i].Source);
+            Channel channel = m_ActiveAudioSources[i];
+            if (channel.Source.Playing) continue;
+            if (m_LastNarrator == channel) m_LastNarrator = null;
+            m_PooledAudioSources.Push(channel);
             m_ActiveAudioSources.RemoveAt(i);
         }
     }
 
     static SoundManager? Ready(AudioItem? item) => item?.clip != null && Instance is { Enabled: true } manager ? manager : null;
 
-    Active? DoPlayOnce(AudioItem item)
+    Channel? DoPlayOnce(AudioItem item)
     {
         double now = Clock.RealTime;
         if (m_Keys.TryGetValue(item.clip!, out double last) && now - last <= item.minInterval) return null;
@@ -79,7 +82,7 @@ public class SoundManager : Component
     {
         // Asked for again at once, a voice goes on.
         if (DoPlayOnce(item) is not { } next) return;
-        if (m_LastNarrator != null && m_ActiveAudioSources.Contains(m_LastNarrator)) m_LastNarrator.Source.Stop();
+        m_LastNarrator?.Source.Stop();
         m_LastNarrator = next;
     }
 
@@ -90,21 +93,22 @@ public class SoundManager : Component
         return source;
     }
 
-    Active Play(AudioItem item, float volume, bool loop)
+    Channel Play(AudioItem item, float volume, bool loop)
     {
-        if (!m_PooledAudioSources.TryPop(out SoundSource? source)) source = Owner.Add<SoundSource>();
+        if (!m_PooledAudioSources.TryPop(out Channel? channel)) channel = new Channel(Owner.Add<SoundSource>());
+        SoundSource source = channel.Source;
         Tweens.Kill(source);
         (source.Sound, source.Volume, source.Loop) = (item.clip, volume, loop);
         source.Play();
-        Active active = new(source, item);
-        m_ActiveAudioSources.Add(active);
-        return active;
+        channel.Item = item;
+        m_ActiveAudioSources.Add(channel);
+        return channel;
     }
 
-    static void FadeOut(Active active, float fadeTime)
+    static void FadeOut(Channel active, float fadeTime)
     {
-        if (active.FadingOut) return;
-        active.FadingOut = true;
+        if (active.Item == null) return;
+        active.Item = null;
         active.Source.FadeTo(0, fadeTime).OnComplete(active.Source.Stop);
     }
 

@@ -41,7 +41,7 @@ public class UIRankText : Component
     }
 
     /// <summary>The first number in a text; 0 when there is none.</summary>
-    public static int ParseRank(string v) => int.TryParse(MathUtility.ExtractNumbers(v), CultureInfo.InvariantCulture, out int rank) ? rank : 0;
+    public static int ParseRank(string v) => int.TryParse(MathUtility.FirstDigits(v), CultureInfo.InvariantCulture, out int rank) ? rank : 0;
 
     protected override void OnEnabled() => UpdateContent();
 }

@@ -121,7 +121,8 @@ public partial class InGamePropsUI : GameNetBehaviour
     {
         if (!m_SlitherFlyBeanDevouredLookup.TryGetValue(slitherID, out List<FlyBeanDevouredInfo>? stored))
             m_SlitherFlyBeanDevouredLookup[slitherID] = stored = [];
-        stored.RemoveAll(earlier => earlier.config == prop.config);
+        for (int i = stored.Count - 1; i >= 0; i--)
+            if (stored[i].config == prop.config) stored.RemoveAt(i);
         stored.Add(prop);
     }
 

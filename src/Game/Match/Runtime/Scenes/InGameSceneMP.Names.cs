@@ -59,13 +59,14 @@ public partial class InGameSceneMP
         slither.name = GameRuntimeMP.IsPlayWithTeam && !string.IsNullOrEmpty(info.teamName) ? $"[{info.teamName}]{info.name}" : info.name;
         body.SetSkinID(info.skinID, TeamType.None);
         body.PutOn(info.hangWidgetID, info.decorationID, info.tailPipeID, info.wingsID, info.bodyID);
-        if (body.SkinID == info.skinID || !ClothManager.IsCoth(info.skinID)) return;
-        // Who has joined late may wear a cloth that nobody had at the start.
-        ClothLoader.Inst?.TryAcquire(info.skinID, _ =>
-        {
-            if (slither.Alive() && slither.ID == id && GetNameInfo(id) == info) SetSlitherNameInfo(slither, id);
-        });
+        if (body.SkinID != info.skinID && ClothManager.IsCoth(info.skinID)) AwaitCloth(slither, id, info);
     }
+
+    /// <summary>Who has joined late may wear a cloth that nobody had at the start.</summary>
+    void AwaitCloth(Slither slither, uint id, NameInfo info) => ClothLoader.Inst?.TryAcquire(info.skinID, _ =>
+    {
+        if (slither.Alive() && slither.ID == id && GetNameInfo(id) == info) SetSlitherNameInfo(slither, id);
+    });
 
     /// <summary>The change into a cloth is shown when it is a change.</summary>
     public override void FixNameInfoForCloth(NameInfo? name)

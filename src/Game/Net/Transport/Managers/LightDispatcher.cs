@@ -37,13 +37,14 @@ public abstract class LightDispatcher<T> : Component where T : LightNetBehaviour
     {
         lock (msgList)
         {
-            int older = message != null && LightMessageRegister.IsDiscardable(message.GetType())
-                ? msgList.FindIndex(waiting => waiting?.GetType() == message.GetType()) : -1;
+            int older = message != null && LightMessageRegister.IsDiscardable(message.GetType()) ? PlaceOf(message.GetType(), msgList) : -1;
             if (older < 0) msgList.Add(message);
             else msgList[older] = message;
             return message != null && older < 0;
         }
     }
+
+    static int PlaceOf(Type record, List<object?> waiting) => waiting.FindIndex(message => message?.GetType() == record);
 
     /// <summary>Hands a record to the listeners. One that a listener adds meanwhile hears it too.</summary>
     protected virtual void OnReceiveMessage(object? message)
