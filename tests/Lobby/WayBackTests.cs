@@ -73,6 +73,18 @@ public class WayBackTests : LobbyTest
     }
 
     [Fact]
+    public void Who_presses_escape_until_they_are_home_stays_there()
+    {
+        EnterLobby();
+        Open("MailUI");
+        for (int press = 0; press < 4; press++) PressEscape();
+        Assert.True(Lobby.InHome);
+        Wait(1);
+        PressEscape();
+        Assert.NotNull(OnTop<SettingUIPC>());
+    }
+
+    [Fact]
     public void Neither_escape_nor_a_press_beside_it_ends_a_countdown_or_reaches_the_room_below()
     {
         EnterLobby();

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Game;
 using GameMessages;
@@ -128,6 +129,28 @@ public partial class OnlineSceneTests
             Press("RightButton");
         }
         Assert.True(results.m_GoBackLobbyButton!.Active);
+    }
+
+    [Fact]
+    public void Who_presses_on_and_on_through_the_results_begins_no_other_match()
+    {
+        InGameSummaryUI results = OpenResults(new() { newGrade = 4 }, page: 2);
+        Until("the next page is offered", () => results.m_RightButton!.Owner.Active, 2);
+        SceneObject next = results.m_RightButton!.Owner;
+        for (int press = 0; press < 3; press++)
+        {
+            Point(next);
+            // Half of the next page's button for another match lies under it.
+            Device.Input.Mouse += new Vector2(60, 0);
+            Step(2);
+            Device.Input.Left = true;
+            Step(2);
+            Device.Input.Left = false;
+            Wait(.45);
+        }
+        Assert.Equal((true, -1), (results.Alive(), results.NextIdx));
+        Assert.Equal(results.Owner, Lobby.CurrentPage()!.Owner);
+        Assert.Equal("PlayAgainButton", Pointers.Find(Device.Input.Mouse with { Y = Device.Screen.Height - Device.Input.Mouse.Y })?.GetAbove<Button>()?.Owner.Name);
     }
 
     [Theory]

@@ -31,7 +31,7 @@ public static partial class Pointers
     /// <summary>What the press before that one met, if it was on the same spot.</summary>
     static Selectable? s_Before;
 
-    /// <summary>Whether pressing this takes something from the player. The game knows.</summary>
+    /// <summary>Whether pressing this takes something from the player, if only what is shown. The game knows.</summary>
     public static Func<Selectable, bool>? HasPrice { get; set; }
 
     public static bool AreHeldBack => s_HeldBackBy is { Running: true };

@@ -7,10 +7,10 @@ public class ChangeBackGround : Component
     /// <summary>What was asked of the lobby's own scene before there was one.</summary>
     public static bool InitUpdateMainSceneEffsState, InitSceneEffsShow;
 
-    /// <summary>Carries all backgrounds, and is what pans.</summary>
+    /// <summary>Carries the backdrops that pages bring, and is what pans.</summary>
     public SceneObject? m_Residents;
 
-    /// <summary>By index; 0 is the lobby's own scene.</summary>
+    /// <summary>By index, from the back; 0 is the lobby's own scene.</summary>
     public List<SceneObject?> m_ResidentBackGrounds = [];
 
     /// <summary>Seconds of a fade.</summary>
@@ -46,7 +46,7 @@ public class ChangeBackGround : Component
         LastResidentIndex = 0;
     }
 
-    /// <summary>Moves all backgrounds sideways.</summary>
+    /// <summary>Moves the backdrops sideways.</summary>
     public Tween? PanBackground(float offset, float duration) =>
         m_Residents?.MoveLocalTo(m_Residents.LocalPosition with { X = offset }, duration);
 
@@ -74,7 +74,7 @@ public class ChangeBackGround : Component
     void Switch(int index, bool noFade)
     {
         SceneObject? from = At(CurrentresidentIndex), to = At(index);
-        bool comesAbove = to?.SiblingIndex > from?.SiblingIndex;
+        bool comesAbove = m_ResidentBackGrounds.IndexOf(to) > m_ResidentBackGrounds.IndexOf(from);
         TweenResident(from, false, noFade, isUpper: !comesAbove);
         TweenResident(to, true, noFade, isUpper: comesAbove);
         CurrentresidentIndex = index;

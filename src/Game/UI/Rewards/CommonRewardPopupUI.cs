@@ -34,6 +34,9 @@ public partial class CommonRewardPopupUI : UIEventListener, IConfirmDialog, IExa
 
     [NonSerialized] public List<CommonRewardItem> m_Items = [];
 
+    /// <summary>Seconds in which the last tile grows and can be read, however fast the player wants to go on.</summary>
+    const float c_Glance = .5f;
+
     /// <summary>The player has still to take it, so another reward joins it.</summary>
     bool m_Waits;
 
@@ -125,7 +128,7 @@ public partial class CommonRewardPopupUI : UIEventListener, IConfirmDialog, IExa
     void EnableButtonLater()
     {
         this.Cancel(EnableButton);
-        if (!m_BatchEnable) this.After(m_InitialTweenDelay + m_Items.Count * m_ItemTweenDelay, EnableButton);
+        if (!m_BatchEnable) this.After(m_InitialTweenDelay + m_Items.Count * m_ItemTweenDelay + c_Glance, EnableButton);
     }
 
     /// <summary>The items come with the confirmation, or are added after it.</summary>

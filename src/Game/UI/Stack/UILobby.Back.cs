@@ -5,6 +5,19 @@ namespace Game;
 // The way back by key. It is the same as by hand: Escape presses the screen's arrow, cross or answer, and waits where a press would.
 public partial class UILobby
 {
+    /// <summary>Real seconds from one press to the next of somebody who presses the key until they are at home.</summary>
+    const float c_Hurry = 1;
+
+    double m_WentBackAt = double.NegativeInfinity;
+
+    /// <summary>Whether a press of the key that has nothing to close is only one too many on the way home. Asked once for each.</summary>
+    public bool IsOneTooMany()
+    {
+        bool isHurry = Clock.RealTime - m_WentBackAt < c_Hurry;
+        if (isHurry) m_WentBackAt = Clock.RealTime;
+        return isHurry;
+    }
+
     protected override void OnEnabled() => this.StartRoutine(HeedEscape());
 
     /// <summary>
@@ -16,6 +29,7 @@ public partial class UILobby
         Queue<UILobbyElement?> heldBack = [];
         while (true)
         {
+            if (Input.Pressed(Key.Escape) && Top != null) m_WentBackAt = Clock.RealTime;
             if (Input.Pressed(Key.Escape) && (Pointers.AreHeldBack || heldBack.Count > 0))
             {
                 Input.Take(Key.Escape);

@@ -73,7 +73,7 @@ public partial class UILobby : Component, IRequestScreen
     protected override void OnCreated()
     {
         s_Current = this;
-        Pointers.HasPrice = HasPrice;
+        Pointers.HasPrice = static button => button.Owner.Get<LeavingButton>() != null || HasPrice(button);
         Initialize(false);
         this.Every(c_ClosedCheckSeconds, c_ClosedCheckSeconds, DestroyLongClosed, real: true);
     }

@@ -64,6 +64,14 @@ public class GainNewRoleUI : UIEventListener, IExample
     }
 
     public void SetExtraTip(string tips) => m_ExtraTipText.Value = tips;
+
+    /// <summary>A press anywhere ends the entrance; the next one on the button closes the page.</summary>
+    public void OnHurry()
+    {
+        m_Slide.Complete();
+        m_Bottom.SetActive(true);
+    }
+
     public void OnClose() => Owner.Get<UIPage>()!.GoBack();
 
     /// <summary>Of several skins in a row, the last one shows what they did for the dress level.</summary>
