@@ -8,7 +8,8 @@ public partial class UILobby
     /// <summary>Real seconds from one press to the next of somebody who presses the key until they are at home.</summary>
     const float c_Hurry = 1;
 
-    double m_WentBackAt = double.NegativeInfinity;
+    /// <summary>The last press that had something to close. It may have been one in the scene before this.</summary>
+    double m_WentBackAt = Clock.RealTime;
 
     /// <summary>Whether a press of the key that has nothing to close is only one too many on the way home. Asked once for each.</summary>
     public bool IsOneTooMany()
