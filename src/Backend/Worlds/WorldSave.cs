@@ -15,11 +15,14 @@ sealed class WorldSave
     /// <summary>The lessons take two minutes. Beyond so many strangers those are forgotten who have asked for nothing for longest.</summary>
     const int c_MostStrangers = 2000;
 
+    /// <summary>Of those who have begun, the save holds so many: more people than share a machine.</summary>
+    const int c_MostSavedStrangers = 20;
+
     readonly string m_File;
     readonly SavedPart<WorldState> m_World;
     readonly SortedDictionary<uint, SavedPart<Account>> m_Players = [];
 
-    /// <summary>Players who have only logged in, in the order in which they last asked for something. The save has no place for them.</summary>
+    /// <summary>Players without a match, in the order in which they last asked for something, and whether they have begun all the same.</summary>
     readonly OrderedDictionary<uint, bool> m_Strangers = [];
     readonly HashSet<ISavedPart> m_Touched = [];
     uint m_NextRoleID;
@@ -36,6 +39,8 @@ sealed class WorldSave
             ?? new() { world = new(), players = [] };
         m_World = new(save.world!, isSaved: true);
         foreach (Account player in save.players!) m_Players.Add(player.roleID, new SavedPart<Account>(player, isSaved: true));
+        foreach (Account player in save.players)
+            if (!player.HasPlayed) m_Strangers.Add(player.roleID, player.HasBegun);
         m_NextRoleID = Math.Max(save.nextRoleID, save.players.Select(static player => player.roleID + 1).LastOrDefault(ClientNeeds.FirstRoleID));
     }
 
@@ -50,7 +55,7 @@ sealed class WorldSave
     public Account? Player(uint roleID)
     {
         if (!m_Players.TryGetValue(roleID, out SavedPart<Account>? player)) return null;
-        if (m_Strangers.Remove(roleID)) m_Strangers.Add(roleID, true);
+        if (m_Strangers.Remove(roleID, out bool hasBegun)) m_Strangers.Add(roleID, hasBegun);
         return Touch(player);
     }
 
@@ -60,15 +65,15 @@ sealed class WorldSave
     public bool HasForgotten(uint roleID) => roleID >= ClientNeeds.FirstRoleID && roleID < m_NextRoleID && !m_Players.ContainsKey(roleID);
 
     /// <param name="create">Makes the player of a new id.</param>
-    /// <param name="isStranger">The player is kept from when they have begun to play.</param>
+    /// <param name="isStranger">The player has a lasting place in the save only from the first match on.</param>
     public Account Add(Func<uint, Account> create, bool isStranger)
     {
         if (m_NextRoleID == People.RoleID(0)) m_NextRoleID = ClientNeeds.FirstRoleID;
         while (m_Players.ContainsKey(m_NextRoleID)) m_NextRoleID++;
         SavedPart<Account> player = new(create(m_NextRoleID++), isSaved: false);
         m_Players.Add(player.Value.roleID, player);
-        if (isStranger) m_Strangers.Add(player.Value.roleID, true);
-        if (m_Strangers.Count > c_MostStrangers) Forget(m_Strangers.GetAt(0).Key);
+        if (isStranger) m_Strangers.Add(player.Value.roleID, false);
+        while (m_Strangers.Count > c_MostStrangers) Forget(m_Strangers.GetAt(0).Key);
         return Touch(player);
     }
 
@@ -87,9 +92,10 @@ sealed class WorldSave
             whenChanged();
             Renew();
         }
-        foreach (SavedPart<Account> player in m_Touched.OfType<SavedPart<Account>>())
-            if (player.Value.HasBegun) m_Strangers.Remove(player.Value.roleID);
-        if (IsKept && m_Touched.Any(part => part.HasChanged && !(part is SavedPart<Account> player && m_Strangers.ContainsKey(player.Value.roleID))))
+        foreach (Account player in m_Touched.OfType<SavedPart<Account>>().Select(static player => player.Value))
+            if (player.HasPlayed) m_Strangers.Remove(player.roleID);
+            else if (m_Strangers.ContainsKey(player.roleID)) m_Strangers[player.roleID] = player.HasBegun;
+        if (IsKept && m_Touched.Any(part => part.HasChanged && !(part is SavedPart<Account> player && m_Strangers.TryGetValue(player.Value.roleID, out bool hasBegun) && !hasBegun)))
             Write(canWait, again);
         foreach (ISavedPart part in m_Touched) part.Keep();
     }
@@ -103,7 +109,9 @@ sealed class WorldSave
 
     void Write(bool canWait, Action? again)
     {
-        IEnumerable<string> players = m_Players.Where(player => !m_Strangers.ContainsKey(player.Key)).Select(static player => player.Value.Text);
+        HashSet<uint> latest = [.. m_Strangers.Where(static stranger => stranger.Value).TakeLast(c_MostSavedStrangers).Select(static stranger => stranger.Key)];
+        IEnumerable<string> players = m_Players.Where(player => latest.Contains(player.Key) || !m_Strangers.ContainsKey(player.Key))
+            .Select(static player => player.Value.Text);
         byte[] save = Encoding.UTF8.GetBytes(
             $"{{\"nextRoleID\":{m_NextRoleID},\"world\":{m_World.Text},\n\"players\":[{string.Join(",\n", players)}]}}");
         try

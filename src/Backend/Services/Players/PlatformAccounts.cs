@@ -18,6 +18,9 @@ sealed class PlatformAccounts : Service
 {
     const int c_BindingPresent = 50;
 
+    /// <summary>So many are kept whose players never came or never played.</summary>
+    const int c_MostUnused = 20;
+
     readonly PhoneCodes m_Codes = new();
 
     public PlatformResponseLogin ByPassword(PlatformRequestPasswordLogin request)
@@ -110,15 +113,18 @@ sealed class PlatformAccounts : Service
     void MustBeFree(string phone)
     {
         if (WithPhone(phone) is not { } taken) return;
-        if (World.AccountOf(taken.openID) is { } player && (player.info.publicInfo.levelInfo.level > 1 || player.paid.Count > 0))
-            throw new Refusal(Problem.PhoneTaken, "这个手机号已经绑定了别的账号");
+        if (!IsUnused(taken)) throw new Refusal(Problem.PhoneTaken, "这个手机号已经绑定了别的账号");
         World.State.platformAccounts.Remove(taken);
     }
 
+    bool IsUnused(PlatformAccount account) => !World.Players.Any(player => player.openID == account.openID && player.HasPlayed);
+
     PlatformAccount Create(string phone)
     {
+        List<PlatformAccount> accounts = World.State.platformAccounts;
+        if (accounts.Count(IsUnused) >= c_MostUnused) accounts.Remove(accounts.Find(IsUnused)!);
         PlatformAccount account = new() { name = phone, phone = phone, openID = Tokens.New() };
-        World.State.platformAccounts.Add(account);
+        accounts.Add(account);
         return account;
     }
 

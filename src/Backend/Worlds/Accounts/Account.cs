@@ -6,8 +6,6 @@ namespace Backend;
 /// <summary>What is kept of a player.</summary>
 sealed partial class Account
 {
-    const int c_StrangersLast = 7 * UtcTimeStamp.DAYSECOND;
-
     public uint roleID;
 
     /// <summary>Who may log in as this player, and what every later request of that login shows.</summary>
@@ -33,15 +31,13 @@ sealed partial class Account
     public List<int> activePoints = [];
     public HttpResponseRandomStore shelf = Reply.Complete(new HttpResponseRandomStore());
 
-    /// <summary>
-    /// Has left the tutorial, paid, owns something or has to do with others. Until then a new start loses nothing, and the player is a stranger.
-    /// </summary>
-    internal bool HasBegun => info.publicInfo.levelInfo.level > 1 || lastMatch != 0 || paid.Count + orders.Count > 0 || info.curUnionID != 0
+    /// <summary>Has finished a match or paid for something. Until then the player is a stranger.</summary>
+    internal bool HasPlayed => info.publicInfo.levelInfo.level > 1 || lastMatch != 0 || paid.Count > 0;
+
+    /// <summary>Has at least left the tutorial, owns something or has to do with others. Until then a new start loses nothing.</summary>
+    internal bool HasBegun => HasPlayed || orders.Count > 0 || info.curUnionID != 0
         || follows.Count + fans.Count + friendship.Count + waitingChat.Count > 0 || info.skinsOwned.Length > 1 || space.photos.Count > 0
         || LocalResources.GuideTable.Exists(guide => guide.SceneName != "" && storage.ContainsKey(guide.FlagName));
-
-    /// <summary>A stranger in a save that still kept them.</summary>
-    internal bool IsLongGone => !HasBegun && UtcTimeStamp.LocalNow() - Math.Max(created, LastHere) > c_StrangersLast;
 
     /// <summary>Brings what was read from a save, perhaps of an older version, into the shape that the rest relies on.</summary>
     public void Mend()
