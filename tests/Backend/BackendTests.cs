@@ -480,13 +480,45 @@ public partial class BackendTests : GameTest
         Ask(new HttpRequestEndUploadPhoto { id = start.id });
         Restart();
         Assert.Equal([1, 2, 3], m_Client.GetByteArrayAsync(Ask(new HttpRequestPhotoList { requestRoleID = LocalDataCenter.MyRoleID }).fullURL[^1]).Result);
+    }
 
-        HttpStatusCode Put(string address, string sign)
+    HttpStatusCode Put(string address, string sign)
+    {
+        using HttpRequestMessage message = new(HttpMethod.Put, address) { Content = new ByteArrayContent([1, 2, 3]) };
+        message.Headers.TryAddWithoutValidation("Authorization", sign);
+        return m_Client.Send(message).StatusCode;
+    }
+
+    [Fact]
+    public void An_uploaded_file_goes_when_nothing_names_it_and_nobody_has_used_it_for_a_month()
+    {
+        (string kept, string voice, string heard) = (Photo(), Voice(), Voice());
+        Date = Clock.Utc().AddDays(29);
+        Assert.Equal(HttpStatusCode.OK, Get(heard));
+        Restart();
+        Assert.True(Exists(voice));
+        Date = Clock.Utc().AddDays(2);
+        Restart();
+        Assert.Equal((true, false, true), (Exists(kept), Exists(voice), Exists(heard)));
+
+        string Photo()
         {
-            using HttpRequestMessage message = new(HttpMethod.Put, address) { Content = new ByteArrayContent([1, 2, 3]) };
-            message.Headers.TryAddWithoutValidation("Authorization", sign);
-            return m_Client.Send(message).StatusCode;
+            HttpResponseStartUploadPhoto start = Ask(new HttpRequestStartUploadPhoto());
+            Put(start.uploadIconURL, start.sign);
+            Put(start.uploadFullURL, start.sign);
+            Assert.Equal(0, Ask(new HttpRequestEndUploadPhoto { id = start.id }).errorCode);
+            return start.uploadFullURL;
         }
+
+        string Voice()
+        {
+            HttpResponseAudioUploadInfo start = Ask(new HttpRequestAudioUploadInfo());
+            Put(start.uploadUrl, start.sign);
+            return start.uploadUrl;
+        }
+
+        static bool Exists(string address) => File.Exists(Files.Place($"servers{new Uri(address).AbsolutePath}"));
+        HttpStatusCode Get(string address) => m_Client.GetAsync(address).Result.StatusCode;
     }
 
     [Fact]
@@ -622,8 +654,8 @@ public partial class BackendTests : GameTest
             m_Server.World.Answer(request);
         }
         Assert.Equal(save, File.ReadAllBytes(Files.Place("servers/save.json")));
-        Assert.Equal(2001, m_Server.World.Players.Count());
-        Assert.Equal(2, m_Server.World.Everybody.Count(static roleID => !People.Has(roleID)));
+        Assert.Equal(2000, m_Server.World.Players.Count());
+        Assert.Equal(1, m_Server.World.Everybody.Count(static roleID => !People.Has(roleID)));
 
         uint last = LocalPlayerDatabase.LoginInfo.roleID;
         Ask(new HttpRequestSingleGameRewards { gameOverID = 1, length = 500 });
@@ -633,6 +665,27 @@ public partial class BackendTests : GameTest
         Assert.Equal(Localization.PlayerGone, Ask(new HttpRequestPlayerInfo { requestRoleID = last - 1 }).publicInfo.name);
         LogIn("somebody new");
         Assert.Equal(last + 1, LocalPlayerDatabase.LoginInfo.roleID);
+    }
+
+    [Fact]
+    public void Of_those_who_leave_only_the_lessons_or_a_phone_behind_the_latest_are_kept()
+    {
+        uint player = LocalPlayerDatabase.LoginInfo!.roleID;
+        Ask(new HttpRequestSingleGameRewards { gameOverID = 1 });
+        Bind("test", "13800000000");
+        for (int i = 0; i < 25; i++)
+        {
+            LogIn($"stranger {i}");
+            Ask(new HttpRequestSetStorage { field = "guide_novice", value = "1" });
+            string phone = $"{13900000000 + i}";
+            Assert.Equal(0, Ask(new PlatformRequestPhoneLogin { phone = phone, phoneAuthCode = CodeFor(phone), newPassword = "secret" }).errorCode);
+        }
+        uint last = LocalPlayerDatabase.LoginInfo.roleID;
+        m_Server.Dispose();
+        m_Server = BackendServer.Start(Files.Data);
+        Assert.Equal([player, .. Enumerable.Range(0, 20).Select(i => last - 19 + (uint)i)], m_Server.World.Players.Select(static each => each.roleID));
+        Assert.Equal(["13800000000", .. Enumerable.Range(5, 20).Select(static i => $"{13900000000 + i}")],
+            m_Server.World.Change(() => m_Server.World.State.platformAccounts.ConvertAll(static account => account.phone)));
     }
 
     [Fact]

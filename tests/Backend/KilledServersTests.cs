@@ -7,24 +7,32 @@ using LightNet;
 
 namespace Tests;
 
-/// <summary>Two players pay, draw, give, talk, found guilds and buy tickets for the contest while their servers are killed, or have no room left on the disk.</summary>
+/// <summary>
+/// Two players pay, draw, give, talk, found guilds, play and bet in the contest while their servers are killed, or have no room left on the disk.
+/// </summary>
 public class KilledServersTests : GameTest
 {
     /// <summary>KILLS=300 takes some minutes.</summary>
     static readonly int s_Kills = int.TryParse(Environment.GetEnvironmentVariable("KILLS"), out int kills) ? kills : 6;
 
-    const int c_KillsAWorld = 20, c_Sixty = 100001, c_Packet = 700001, c_PacketDiamonds = 100, c_Capsules = 1, c_Rose = 1, c_RosePrice = 10, c_DrawPrice = 30, c_MostBills = 8,
-        c_Tickets = 10, c_Channel = 1, c_MostLines = 25;
+    /// <summary>The contest's matches are played on Friday, and on Sunday morning one bets on the first round.</summary>
+    static readonly DateTime s_Friday = new(2031, 3, 7, 12, 0, 0, DateTimeKind.Utc), s_Sunday = new(2031, 3, 8, 23, 0, 0, DateTimeKind.Utc);
+
+    static readonly int s_KillsAWorld = Math.Clamp(s_Kills / 2, 1, 20);
+
+    const int c_Sixty = 100001, c_Packet = 700001, c_PacketDiamonds = 100, c_Capsules = 1, c_Rose = 1, c_RosePrice = 10, c_DrawPrice = 30, c_MostBills = 8,
+        c_Tickets = 10, c_MostBets = 5, c_Channel = 1, c_MostLines = 25;
     static readonly string[] s_Names = ["ann", "ben"];
 
     /// <summary>All that the players own and have done together, from both sides where there are two.</summary>
     readonly record struct Books(int Diamonds = 0, int Paid = 0, int Orders = 0, int Guilds = 0, int Members = 0, int Capsules = 0, int Draws = 0,
-        int Packets = 0, int Sent = 0, int Opened = 0, int Given = 0, int Received = 0, int Tickets = 0, int Lines = 0, int Letters = 0)
+        int Packets = 0, int Sent = 0, int Opened = 0, int Given = 0, int Received = 0, int Tickets = 0, int Bets = 0, int Matches = 0, int SecondsPlayed = 0,
+        int Lines = 0, int Letters = 0)
     {
         public static Books operator +(Books one, Books other) => new(one.Diamonds + other.Diamonds, one.Paid + other.Paid, one.Orders + other.Orders,
             one.Guilds + other.Guilds, one.Members + other.Members, one.Capsules + other.Capsules, one.Draws + other.Draws, one.Packets + other.Packets,
             one.Sent + other.Sent, one.Opened + other.Opened, one.Given + other.Given, one.Received + other.Received,
-            one.Tickets + other.Tickets, one.Lines + other.Lines, one.Letters + other.Letters);
+            one.Tickets + other.Tickets, one.Bets + other.Bets, one.Matches + other.Matches, one.SecondsPlayed + other.SecondsPlayed, one.Lines + other.Lines, one.Letters + other.Letters);
 
         public static Books Read()
         {
@@ -37,7 +45,9 @@ public class KilledServersTests : GameTest
                 players.Sum(static player => Count(player, $"{nameof(LuckyToys)} {c_Capsules}", "draws")), packets.Sum(static packet => packet.left.Sum()),
                 packets.Count(static packet => packet.sentAt != 0), packets.Sum(static packet => packet.taken.Count),
                 players.Sum(static player => player.info.totalGiftValue), players.Sum(static player => player.info.totalReceiveGiftCount),
-                players.Sum(static player => player.contest.tickets), save.world.said.Count(static line => line.channel == c_Channel),
+                players.Sum(static player => player.contest.tickets), players.Sum(static player => player.contest.bets.Count),
+                save.world.guilds.Concat(save.world.endedGuilds).Sum(static guild => guild.contests.Sum(static week => week.played.Count)),
+                players.Sum(static player => player.secondsPlayed), save.world.said.Count(static line => line.channel == c_Channel),
                 players.Sum(static player => player.waitingChat.Count));
         }
 
@@ -51,6 +61,7 @@ public class KilledServersTests : GameTest
     readonly Queue<(string Path, Books Brings)> m_Bills = [];
     readonly Queue<string> m_Packets = [];
     ServerProcess m_Servers;
+    DateTime m_Clock;
     Books m_Books;
     int m_Guilds;
 
@@ -61,21 +72,22 @@ public class KilledServersTests : GameTest
     public void Whatever_a_kill_interrupts_is_done_once_or_not_at_all()
     {
         int answered = 0, whole = 0;
+        Books done = default;
         for (int kill = 0; kill < s_Kills; kill++)
         {
-            if (kill % c_KillsAWorld == 0) BeginWorld();
+            if (kill % s_KillsAWorld == 0) BeginWorld(kill / s_KillsAWorld % 2 == 0 ? s_Friday : s_Sunday);
             Books change = default;
             m_Books = Books.Read();
-            using (m_Servers = new ServerProcess(Files.Data))
+            using (m_Servers = new ServerProcess(Files.Data, m_Clock))
             {
                 LogIn();
                 OpenChat();
-                using Timer end = new(_ => m_Servers.Kill(), null, m_Random.Next(5, 250), Timeout.Infinite);
+                using Timer end = new(_ => m_Servers.Kill(), null, m_Random.Next(5, 500), Timeout.Infinite);
                 try
                 {
                     while (true)
                     {
-                        if (Act(out change)) m_Books += change;
+                        if (Act(out change)) (m_Books, done) = (m_Books + change, done + change);
                         answered++;
                     }
                 }
@@ -85,17 +97,17 @@ public class KilledServersTests : GameTest
             if (left == m_Books + change) whole++;
             else Assert.True(left == m_Books, $"Kill {kill}, during {change}: {m_Books} has become {left}");
         }
-        TestContext.Current.TestOutputHelper!.WriteLine($"{s_Kills} kills, {answered} answers; what was interrupted was done {whole} times");
+        TestContext.Current.TestOutputHelper!.WriteLine($"{s_Kills} kills, {answered} answers; what was interrupted was done {whole} times. In all: {done}");
     }
 
     [Fact]
     public void What_a_full_disk_has_no_room_for_is_refused_whole()
     {
         if (OperatingSystem.IsWindows()) return;
-        BeginWorld();
+        BeginWorld(s_Friday);
         m_Books = Books.Read();
         int refused = 0, longest = (int)new FileInfo(Files.Place("servers/save.json")).Length + 3000;
-        using (m_Servers = new ServerProcess(Files.Data, longest))
+        using (m_Servers = new ServerProcess(Files.Data, m_Clock, longest))
         {
             LogIn();
             for (int i = 0; i < 300; i++)
@@ -116,7 +128,7 @@ public class KilledServersTests : GameTest
         int me = m_Random.Next(2);
         uint other = m_Players[1 - me].roleID;
         m_Problem = 0;
-        switch (m_Random.Next(m_Channel == null ? 10 : 13))
+        switch (m_Random.Next(m_Channel == null ? 10 : 14))
         {
             // A player has no more than twenty orders open.
             case 0 or 1 when m_Bills.Count < c_MostBills:
@@ -156,6 +168,9 @@ public class KilledServersTests : GameTest
             case 8 when m_Books.Tickets == 0:
                 change = new(Diamonds: -c_Tickets, Tickets: c_Tickets);
                 return Ask(0, new HttpRequestBuySupportTicket { amount = c_Tickets });
+            case 8 when m_Books.Bets < c_MostBets && Favourite() is { } guild:
+                change = new(Tickets: -c_Tickets, Bets: 1);
+                return Ask(0, new HttpRequestUnionMatchGamble { unionID = guild, amount = c_Tickets }, out HttpResponseUnionMatchGamble bet) && bet.res == 0;
             case 8:
                 // There is no such guild, so they are paid back.
                 change = new(Diamonds: c_Tickets, Tickets: -c_Tickets);
@@ -178,11 +193,18 @@ public class KilledServersTests : GameTest
                 for (int i = 0; i < 2; i++) m_Reader!.Send(new CmdRelayChatPeerPull());
                 AwaitTurn(m_Reader!);
                 return true;
+            case 13:
+                change = new(Matches: 1, SecondsPlayed: 1);
+                return m_Servers.PlayMatch() != null;
             default:
                 change = new(Diamonds: -c_DrawPrice, Capsules: 1, Draws: 1);
                 return Ask(me, new HttpRequestPlayLuckyToy { luckyToyID = c_Capsules, drawType = (int)DrawType.Single });
         }
     }
+
+    /// <summary>A guild of a group on which nobody has bet yet; null while none is drawn.</summary>
+    int? Favourite() =>
+        Ask(0, new HttpRequestUMKnockout(), out HttpResponseUMKnockout bracket) && bracket.top81.ElementAtOrDefault(m_Books.Bets * 3) is { unionID: not 0 and var guild } ? guild : null;
 
     bool Order(int player, int goods, string param, Books brings)
     {
@@ -272,12 +294,13 @@ public class KilledServersTests : GameTest
     }
 
     /// <summary>Two new players, who have both bought what is cheaper the first time.</summary>
-    void BeginWorld()
+    void BeginWorld(DateTime date)
     {
+        m_Clock = date.AddMilliseconds(-Environment.TickCount64);
         if (Directory.Exists(Files.Data)) Directory.Delete(Files.Data, recursive: true);
         m_Bills.Clear();
         m_Packets.Clear();
-        using (m_Servers = new ServerProcess(Files.Data))
+        using (m_Servers = new ServerProcess(Files.Data, m_Clock))
         {
             LogIn();
             for (int i = 0; i < s_Names.Length; i++)
@@ -286,6 +309,7 @@ public class KilledServersTests : GameTest
                     Assert.True(Order(i, c_Sixty, "", default));
                     Assert.True(Pay(m_Bills.Dequeue().Path));
                 }
+            Assert.True(Ask(0, new HttpRequestCreateUnion { name = "公会", icon = "1", notice = "" }));
         }
     }
 

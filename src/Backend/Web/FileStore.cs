@@ -14,6 +14,9 @@ sealed partial class FileStore(string folder)
     /// <summary>Stands between the signatures of several files, where one text has to let them all in.</summary>
     public const char SignSeparator = '.';
 
+    /// <summary>What no save names any more, such as a voice of the chat, may still be heard by who has kept the line.</summary>
+    const int c_DaysUnused = 30;
+
     public static string NewName() => RandomNumberGenerator.GetHexString(24, lowercase: true);
 
     /// <summary>The servers have another port at each start; the addresses of files in a saved text follow them.</summary>
@@ -27,11 +30,24 @@ sealed partial class FileStore(string folder)
         if (FileAt(path) is { } file) File.Delete(file);
     }
 
+    /// <summary>Removes what nothing in the save names and nobody has asked for in a long time.</summary>
+    public void Tidy(IReadOnlyCollection<string> saved)
+    {
+        if (!Directory.Exists(folder)) return;
+        DateTime since = Engine.Clock.Utc().AddDays(-c_DaysUnused);
+        foreach (string file in Directory.EnumerateFiles(folder).Where(file => File.GetLastWriteTimeUtc(file) < since))
+            if (!saved.Any(text => text.Contains(System.IO.Path.GetFileName(file), StringComparison.Ordinal))) File.Delete(file);
+    }
+
     public async Task Handle(HttpContext context)
     {
         string name = context.Request.Path.Value![Path.Length..];
         if (name.Length != 24 || !name.All(char.IsAsciiHexDigitLower)) context.Response.StatusCode = StatusCodes.Status404NotFound;
-        else if (HttpMethods.IsGet(context.Request.Method)) await Site.Send(context, System.IO.Path.Combine(folder, name));
+        else if (HttpMethods.IsGet(context.Request.Method))
+        {
+            if (FileAt(name) is { } used) Use(used);
+            await Site.Send(context, System.IO.Path.Combine(folder, name));
+        }
         else if (!context.Request.Headers.Authorization.ToString().Split(SignSeparator).Any(sign => Tokens.Same(Tokens.Sign(name), sign)))
         {
             context.Response.StatusCode = StatusCodes.Status403Forbidden;
@@ -53,8 +69,12 @@ sealed partial class FileStore(string folder)
     {
         using MemoryStream whole = new();
         await data.CopyToAsync(whole);
-        Engine.Files.Write(System.IO.Path.Combine(folder, name), whole.ToArray());
+        string file = System.IO.Path.Combine(folder, name);
+        Engine.Files.Write(file, whole.ToArray());
+        Use(file);
     }
+
+    static void Use(string file) => File.SetLastWriteTimeUtc(file, Engine.Clock.Utc());
 
     [GeneratedRegex(@"http://127\.0\.0\.1:\d+(?=" + Path + "|" + Albums.Path + ")")]
     private static partial Regex OwnAddress();

@@ -228,7 +228,7 @@ sealed partial class World
     }
 
     /// <summary>Read when first asked for, since the tables come later than the servers.</summary>
-    WorldSave Save => field ??= new(m_Folder, Address, ExpectsSave) { IsKept = IsKept };
+    WorldSave Save => field ??= new(m_Folder, Address, ExpectsSave, Files) { IsKept = IsKept };
 
     People Invent()
     {

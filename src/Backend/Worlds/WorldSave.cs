@@ -15,14 +15,17 @@ sealed class WorldSave
     /// <summary>The lessons take two minutes. Beyond so many strangers those are forgotten who have asked for nothing for longest.</summary>
     const int c_MostStrangers = 2000;
 
-    /// <summary>Of those who have begun, the save holds so many: more people than share a machine.</summary>
+    /// <summary>The save holds so many of them: more people than share a machine.</summary>
     const int c_MostSavedStrangers = 20;
 
     readonly string m_File;
     readonly SavedPart<WorldState> m_World;
     readonly SortedDictionary<uint, SavedPart<Account>> m_Players = [];
 
-    /// <summary>Players without a match, in the order in which they last asked for something, and whether they have begun all the same.</summary>
+    /// <summary>
+    /// Players without a match, in the order in which they last asked for something, and whether a new start would cost them anything. Of those the
+    /// save holds the latest.
+    /// </summary>
     readonly OrderedDictionary<uint, bool> m_Strangers = [];
     readonly HashSet<ISavedPart> m_Touched = [];
     uint m_NextRoleID;
@@ -30,7 +33,8 @@ sealed class WorldSave
     /// <param name="folder">Where the file lies, or is going to.</param>
     /// <param name="address">The servers' own, to which the addresses in the save are moved.</param>
     /// <param name="isExpected">Somebody has played here: without a save the player has lost everything, and is told so.</param>
-    public WorldSave(string folder, string address, bool isExpected)
+    /// <param name="files">Those that the save names.</param>
+    public WorldSave(string folder, string address, bool isExpected, FileStore files)
     {
         m_File = Path.Combine(folder, c_File);
         if (!Saves.Exists(m_File) && EarlierSaves.Collect(folder) is { } earlier) Saves.Write(m_File, Encoding.UTF8.GetBytes(earlier));
@@ -40,7 +44,9 @@ sealed class WorldSave
         m_World = new(save.world!, isSaved: true);
         foreach (Account player in save.players!) m_Players.Add(player.roleID, new SavedPart<Account>(player, isSaved: true));
         foreach (Account player in save.players)
-            if (!player.HasPlayed) m_Strangers.Add(player.roleID, player.HasBegun);
+            if (!player.HasPlayed) m_Strangers.Add(player.roleID, true);
+        // A world that is lost may still be found again, with its pictures.
+        if (m_Players.Count > 0) files.Tidy([m_World.Text, .. m_Players.Values.Select(static player => player.Text)]);
         m_NextRoleID = Math.Max(save.nextRoleID, save.players.Select(static player => player.roleID + 1).LastOrDefault(ClientNeeds.FirstRoleID));
     }
 
@@ -55,7 +61,7 @@ sealed class WorldSave
     public Account? Player(uint roleID)
     {
         if (!m_Players.TryGetValue(roleID, out SavedPart<Account>? player)) return null;
-        if (m_Strangers.Remove(roleID, out bool hasBegun)) m_Strangers.Add(roleID, hasBegun);
+        if (m_Strangers.Remove(roleID, out bool isKept)) m_Strangers.Add(roleID, isKept);
         return Touch(player);
     }
 
@@ -73,7 +79,8 @@ sealed class WorldSave
         SavedPart<Account> player = new(create(m_NextRoleID++), isSaved: false);
         m_Players.Add(player.Value.roleID, player);
         if (isStranger) m_Strangers.Add(player.Value.roleID, false);
-        while (m_Strangers.Count > c_MostStrangers) Forget(m_Strangers.GetAt(0).Key);
+        // Those whom the save holds go last.
+        while (m_Strangers.Count > c_MostStrangers) Forget(m_Strangers.OrderBy(static stranger => stranger.Value).First().Key);
         return Touch(player);
     }
 
@@ -94,9 +101,8 @@ sealed class WorldSave
         }
         foreach (Account player in m_Touched.OfType<SavedPart<Account>>().Select(static player => player.Value))
             if (player.HasPlayed) m_Strangers.Remove(player.roleID);
-            else if (m_Strangers.ContainsKey(player.roleID)) m_Strangers[player.roleID] = player.HasBegun;
-        if (IsKept && m_Touched.Any(part => part.HasChanged && !(part is SavedPart<Account> player && m_Strangers.TryGetValue(player.Value.roleID, out bool hasBegun) && !hasBegun)))
-            Write(canWait, again);
+            else if (player.HasBegun && m_Strangers.ContainsKey(player.roleID)) m_Strangers[player.roleID] = true;
+        if (IsKept && m_Touched.Any(part => part.HasChanged && HasPlace(part))) Write(canWait, again);
         foreach (ISavedPart part in m_Touched) part.Keep();
     }
 
@@ -139,6 +145,9 @@ sealed class WorldSave
         return m_Touched.All(part => once.TryGetValue(part, out string? text) ? text == part.Text : !part.HasChanged)
             && m_Touched.OfType<SavedPart<Account>>().All(static player => player.Value.info.diamonds == player.Before?.info.diamonds);
     }
+
+    /// <summary>The save has no place for who has only logged in.</summary>
+    bool HasPlace(ISavedPart part) => part is not SavedPart<Account> { Value.roleID: var roleID } || m_Strangers.GetValueOrDefault(roleID, true);
 
     /// <summary>Answers whether the transaction has changed anything.</summary>
     bool Renew() => m_Touched.Count(static part => part.Renew()) > 0;

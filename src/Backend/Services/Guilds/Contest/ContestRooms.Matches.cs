@@ -93,7 +93,7 @@ sealed partial class ContestRooms
         return player;
     }
 
-    Lineup Line(Contest week, Guild guild, uint[] team)
+    internal Lineup Line(Contest week, Guild guild, uint[] team)
     {
         UnionMatchType round = week.NextOf(guild).Round;
         Guild[] opponents = round == UnionMatchType.Preliminary ? week.Opponents(guild, week.Day, week.Preliminaries(guild, week.Day).Count)
