@@ -11,51 +11,30 @@ public static class FloatToInt16
 
 /// <summary>Stores a float, or each float of a vector or an array, in fewer bytes. What is out of range wraps around.</summary>
 [AttributeUsage(AttributeTargets.Field)]
-public abstract class PackFloatAttribute : Attribute
-{
-    internal abstract int Size { get; }
-    internal abstract void Write(BodyWriter writer, float value);
-    internal abstract float Read(BodyReader reader, int at);
-}
-
-public abstract class PackFloatAttribute<T> : PackFloatAttribute where T : unmanaged, INumberBase<T>
-{
-    public abstract T Pack(float value);
-    public abstract float UnPack(T stored);
-
-    internal override int Size => Unsafe.SizeOf<T>();
-    internal override void Write(BodyWriter writer, float value) => writer.Write(Pack(value));
-    internal override float Read(BodyReader reader, int at) => UnPack(reader.Read<T>(at));
-}
-
-public sealed class PackFloatAsUInt16Attribute(float maxRange) : PackFloatAttribute<ushort>
+public abstract class PackFloatAttribute(Type stored, int size, float maxRange, float steps) : Attribute
 {
     public readonly float maxRange = maxRange;
-    public override ushort Pack(float value) => unchecked((ushort)(int)(value / maxRange * FloatToInt16.UScale));
-    public override float UnPack(ushort stored) => stored * maxRange / FloatToInt16.UScale;
+    internal readonly float Steps = steps;
+    internal readonly Type Stored = stored;
+    internal readonly int Size = size;
+
+    // The codec puts these into its code with the range as a constant: to ask the attribute for each number would take longer than the number.
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    internal static T Pack<T>(float value, float maxRange, float steps) where T : INumberBase<T> => T.CreateTruncating((int)(value / maxRange * steps));
+
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    internal static float UnPack<T>(T stored, float maxRange, float steps) where T : INumberBase<T> => float.CreateTruncating(stored) * maxRange / steps;
 }
 
-public sealed class PackFloatAsInt16Attribute(float maxRange) : PackFloatAttribute<short>
+public abstract class PackFloatAttribute<T>(float maxRange, float steps) : PackFloatAttribute(typeof(T), Unsafe.SizeOf<T>(), maxRange, steps)
+    where T : unmanaged, INumberBase<T>
 {
-    public readonly float maxRange = maxRange;
-    public override short Pack(float value) => unchecked((short)(int)(value / maxRange * FloatToInt16.Scale));
-    public override float UnPack(short stored) => stored * maxRange / FloatToInt16.Scale;
+    public T Pack(float value) => Pack<T>(value, maxRange, Steps);
+    public float UnPack(T stored) => UnPack(stored, maxRange, Steps);
 }
 
-public sealed class PackFloatAsUInt16NoScaleAttribute : PackFloatAttribute<ushort>
-{
-    public override ushort Pack(float value) => unchecked((ushort)(int)value);
-    public override float UnPack(ushort stored) => stored;
-}
-
-public sealed class PackFloatAsInt16NoScaleAttribute : PackFloatAttribute<short>
-{
-    public override short Pack(float value) => unchecked((short)(int)value);
-    public override float UnPack(short stored) => stored;
-}
-
-public sealed class PackFloatAsInt8NoScaleAttribute : PackFloatAttribute<sbyte>
-{
-    public override sbyte Pack(float value) => unchecked((sbyte)(int)value);
-    public override float UnPack(sbyte stored) => stored;
-}
+public sealed class PackFloatAsUInt16Attribute(float maxRange) : PackFloatAttribute<ushort>(maxRange, FloatToInt16.UScale);
+public sealed class PackFloatAsInt16Attribute(float maxRange) : PackFloatAttribute<short>(maxRange, FloatToInt16.Scale);
+public sealed class PackFloatAsUInt16NoScaleAttribute() : PackFloatAttribute<ushort>(1, 1);
+public sealed class PackFloatAsInt16NoScaleAttribute() : PackFloatAttribute<short>(1, 1);
+public sealed class PackFloatAsInt8NoScaleAttribute() : PackFloatAttribute<sbyte>(1, 1);

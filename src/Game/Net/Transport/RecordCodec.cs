@@ -34,7 +34,8 @@ sealed class RecordCodec
     {
         Type type = value.Type;
         if (type.IsEnum) return WriteValue(Convert(value, type.GetEnumUnderlyingType()), field, writer);
-        if (type == typeof(float) && Packed(field) is { } packed) return Call(Constant(packed), "Write", null, writer, value);
+        if (type == typeof(float) && Packed(field) is { } packed)
+            return Call(writer, "Write", [packed.Stored], Packing("Pack", value, packed));
         if (type == typeof(Vector2))
             return Keep(value, both => Block(WriteValue(Field(both, "X"), field, writer), WriteValue(Field(both, "Y"), field, writer)));
         if (type.IsPrimitive) return Call(writer, "Write", [type], value);
@@ -85,8 +86,10 @@ sealed class RecordCodec
         if (!type.IsArray) return ReadRecord(type, reader);
         Type element = type.GetElementType()!;
         Expression made = Call(reader, "ReadArray", [element], Constant(CountsInByte(field)), Constant(LeastSize(element, field)));
-        return Keep(made, array => Block(
-            Each(array, index => Assign(ArrayAccess(array, index), ReadValue(element, field, reader))), array));
+        return Keep(made, array => Block(NumberSize(element, field) is > 0 and int each
+            ? Keep(Call(reader, "Claim", null, Multiply(ArrayLength(array), Constant(each))), at => Each(array, index =>
+                Assign(ArrayAccess(array, index), ReadNumber(element, field, reader, Add(at, Multiply(index, Constant(each)))))))
+            : Each(array, index => Assign(ArrayAccess(array, index), ReadValue(element, field, reader))), array));
     }
 
     static Expression ReadNumber(Type type, FieldInfo field, Expression reader, Expression at)
@@ -96,7 +99,7 @@ sealed class RecordCodec
             return New(type.GetConstructor([typeof(float), typeof(float)])!, ReadNumber(typeof(float), field, reader, at),
                 ReadNumber(typeof(float), field, reader, Add(at, Constant(NumberSize(typeof(float), field)))));
         return type == typeof(float) && Packed(field) is { } packed
-            ? Call(Constant(packed), "Read", null, reader, at)
+            ? Packing("UnPack", Call(reader, "Read", [packed.Stored], at), packed)
             : type == typeof(bool) ? Call(reader, "ReadBoolean", null, at) : Call(reader, "Read", [type], at);
     }
 
@@ -118,6 +121,9 @@ sealed class RecordCodec
         if (NumberSize(type, field) is > 0 and int size) return size;
         return MemberMap.Of(type).Fields.Sum(inner => LeastSize(inner.FieldType, inner));
     }
+
+    static Expression Packing(string way, Expression value, PackFloatAttribute packed) =>
+        Call(typeof(PackFloatAttribute), way, [packed.Stored], value, Constant(packed.maxRange), Constant(packed.Steps));
 
     static PackFloatAttribute? Packed(FieldInfo field) => field.GetCustomAttribute<PackFloatAttribute>();
     static int? FixedSize(FieldInfo field) => field.GetCustomAttribute<FixedSizeStringAttribute>()?.size;
