@@ -155,10 +155,9 @@ public class EveryModeTests : ModeMatchTest
     }
 
     public static TheoryData<string> Watched =>
-        [.. GameMode.All.Where(static mode => mode.Day > 0).Select(static mode => mode.Title).Concat([c_Free, "团队赛", "单人大逃杀", "官方赛事·逃杀", "官方赛事·团队"])
-            .Where(IsWanted)];
+        [.. GameMode.All.Where(static mode => mode.Day > 0).Select(static mode => mode.Title), c_Free, "团队赛", "单人大逃杀", "官方赛事·逃杀", "官方赛事·团队"];
 
-    [Theory(SkipTestWithoutData = true)]
+    [Theory]
     [MemberData(nameof(Watched))]
     public void Who_only_watches_sees_the_end_and_finds_the_way_out(string title)
     {
