@@ -308,10 +308,9 @@ public partial class OnlineSceneTests : PlayingTest
         Assert.True(InGameGrass.Inst!.IsOtherHeadInGrass(c_Other));
         // But not those of mates.
         Tell(new RpcNameSync { names = [Name(Own, 1), Name(c_Other, 1)] });
-        int mode = GameRuntimeMP.SceneInitialize!.playMode;
-        GameRuntimeMP.SceneInitialize.playMode = (int)GamePlayMode.TEAM;
+        GameRuntimeMP.Mode.HasTeams = true;
         Assert.False(InGameGrass.Inst.IsOtherHeadInGrass(c_Other));
-        GameRuntimeMP.SceneInitialize.playMode = mode;
+        GameRuntimeMP.Mode.HasTeams = false;
         Assert.True(lawn.Owner.Get<CanvasGroup>()!.Alpha > 0.9f);
 
         // On every screen it ends where the arena says.

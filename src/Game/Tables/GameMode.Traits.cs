@@ -47,6 +47,15 @@ public enum Trait
 
     /// <summary>A match brings coins and chests, which the lobby shows.</summary>
     Pays = 8192,
+
+    /// <summary>Heads are larger than their bodies.</summary>
+    LargeHeads = 16384,
+
+    /// <summary>Snakes gain levels, and with each a skill.</summary>
+    Levels = 32768,
+
+    /// <summary>A team sees how many lives each has left.</summary>
+    Lives = 65536,
 }
 
 public partial class GameMode
@@ -59,6 +68,9 @@ public partial class GameMode
 
     /// <summary>How many times a bean counts toward the end, in modes with a double time.</summary>
     public int LateBeans;
+
+    /// <summary>After so many seconds without a skill a snake is handed one of those that its page shows; 0 for never.</summary>
+    public int SkillGifts;
 
     /// <summary>The word with which its matches begin, and which tells what it is about; 0 for none.</summary>
     [RowOf(nameof(LocalResources.BulletScreenTable))] public int Aim;

@@ -24,9 +24,11 @@ public static partial class GameRuntimeMP
     public static bool BiohazardMode => PlayMode == GamePlayMode.BIOHAZARD;
     public static bool GemBattlMode => PlayMode == GamePlayMode.GEM_BATTLE;
     public static bool IsGemBattleMode => GemBattlMode;
-    public static bool IsPlayWithTeam => TeamMode || UnionMatchMode || IsGemBattleMode;
-    public static bool IsLargeHeadMode => SingleMode && ResponseStartGame?.specType == SpecialGameType.LARGE_HEAD;
-    public static bool IsSingleFree2 => SingleMode && ResponseStartGame?.specType == SpecialGameType.SINGLE_2;
+
+    /// <summary>Teams have colours and captains. Those of a battle royale are small, and everybody else is a foe.</summary>
+    public static bool IsPlayWithTeam => Mode.HasTeams && !Has(Trait.Survival);
+    public static bool IsLargeHeadMode => Has(Trait.LargeHeads);
+    public static bool IsSingleFree2 => Has(Trait.Levels);
     public static bool IsUnlimitFireMode => TeamBattleRoyaleMode && ResponseStartGame?.specType == SpecialGameType.UNLIMIT_FIRE;
     public static bool IsOfficialCompetition => ResponseStartGame?.specType == SpecialGameType.OFFICIAL_COMPITITION;
     public static bool IsCustomRoom => ResponseStartGame?.customRoomInfo is { id: > 0 };

@@ -45,7 +45,7 @@ public class InGameTeamStatusSlot : Component
     {
         (m_ConnectItem.State, m_StateImage.State) = (1, state);
         m_ProgressImage.State = state == Survival.Out ? Survival.Out : Survival.Alive;
-        LiveCount.Owner.Parent!.SetActive(GameRuntimeMP.IsUnlimitFireMode && state != Survival.Out);
+        LiveCount.Owner.Parent!.SetActive(GameRuntimeMP.Has(Trait.Lives) && state != Survival.Out);
         (cdEnd, m_Duration, m_WholeSeconds) = (state == Survival.Ghost ? ghostEnd : 0, ghostDuration, -1);
         Dim(state == Survival.Out);
     }

@@ -1,5 +1,3 @@
-using GameMessages;
-
 namespace Game;
 
 /// <summary>The lawns and stones of the match's map. Names and marks ask it who is hidden.</summary>
@@ -16,8 +14,7 @@ public class InGameGrass : TerrainField
     public static float GetGrassOffset()
     {
         if (GameRuntimeMP.SceneInitialize is not { } arena) return 0;
-        bool told = GameRuntimeMP.PlayMode is GamePlayMode.TEAM or GamePlayMode.BATTLEROYALE or GamePlayMode.BIOHAZARD or GamePlayMode.UNIONMATCH;
-        return arena.sceneRadius - (told ? arena.mapRadius : GameRuntimeMP.MapDesignRadius);
+        return arena.sceneRadius - (arena.mapRadius > 0 ? arena.mapRadius : GameRuntimeMP.MapDesignRadius);
     }
 
     /// <summary>Whether a circle touches the arena; with a negative radius, whether it lies wholly inside.</summary>
