@@ -5,6 +5,9 @@ namespace Engine;
 /// <summary>Shows a sprite in its object's rectangle. A sprite with borders keeps its corners when it is stretched.</summary>
 public class Image : Graphic, IPictured
 {
+    /// <summary>Shown so many times as large as it was drawn for, an icon's outlines look coarse beside those of the rest.</summary>
+    const float c_Coarse = 1.4f;
+
     Sprite? m_Override;
 
     public Sprite? Sprite { get; set => Set(ref field, value); }
@@ -41,8 +44,9 @@ public class Image : Graphic, IPictured
     protected internal override void Build(MeshBuilder mesh)
     {
         if ((m_Override ?? Sprite) is not { } sprite) return;
-        if (Grey) sprite = Sprites.Grey(sprite);
         var (min, max) = Area(sprite);
+        if (sprite.Large is { } large && max.Y - min.Y > c_Coarse * sprite.Size.Y) sprite = large;
+        if (Grey) sprite = Sprites.Grey(sprite);
         uint color = Vertex.Pack(Tinted, Additive);
         if (FillAmount < 1) SpriteMesh.AddFilled(mesh, sprite, min, max, color, FillWay, FillFrom, Clockwise, FillAmount);
         else SpriteMesh.AddSliced(mesh, sprite, min, max, color);

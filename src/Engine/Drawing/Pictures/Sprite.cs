@@ -57,6 +57,9 @@ public sealed class Sprite
     /// <summary>From the lower left corner.</summary>
     public Vector2 Pivot { get; init; } = new(.5f);
 
+    /// <summary>The same with finer outlines, where a drawing NAME-large has its proportions. An <see cref="Image"/> takes it where it is shown enlarged.</summary>
+    public Sprite? Large { get; init; }
+
     /// <summary>Light or shade without an edge: it is stretched, and never rendered larger than its size.</summary>
     internal bool Soft { get; init; }
 

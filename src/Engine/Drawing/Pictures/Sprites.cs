@@ -85,7 +85,7 @@ public static class Sprites
         {
             ArtFacts facts = Art.ReadFacts(file);
             return new Sprite(name, facts.Size, scale => Render(file, scale))
-            { Border = facts.Border, Pivot = facts.Pivot, Soft = facts.Soft, AnyThread = true };
+            { Border = facts.Border, Pivot = facts.Pivot, Soft = facts.Soft, AnyThread = true, Large = LargeOf(name, facts.Size) };
         }
         catch (Exception error)
         {
@@ -93,6 +93,9 @@ public static class Sprites
             return Neutral(name);
         }
     }
+
+    static Sprite? LargeOf(string name, Vector2 size) =>
+        Has($"{name}-large") && Find($"{name}-large") is var large && large.Size.X * size.Y == large.Size.Y * size.X ? large : null;
 
     static Picture Render(string file, float scale)
     {
