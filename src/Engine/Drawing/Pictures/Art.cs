@@ -13,7 +13,7 @@ using Svg.Skia;
 namespace Engine;
 
 /// <summary>What a picture's file says about it, beside its pixels.</summary>
-readonly record struct ArtFacts(Vector2 Size, Vector4 Border, Vector2 Pivot, bool Soft = false);
+readonly record struct ArtFacts(Vector2 Size, Vector4 Border, Vector2 Pivot, bool Soft = false, bool Outlined = false);
 
 /// <summary>
 /// Turns picture files into pixels, and keeps those of drawings, since rendering
@@ -44,11 +44,12 @@ static partial class Art
             pivot = Numbers(reader, "data-pivot", .5f, .5f);
         // Drawings count from the top, the scene from below.
         return new ArtFacts(new Vector2(Numbers(reader, "width", box[2])[0], Numbers(reader, "height", box[3])[0]),
-            new Vector4(border), new Vector2(pivot[0], 1 - pivot[1]), reader.GetAttribute("data-soft") == "yes");
+            new Vector4(border), new Vector2(pivot[0], 1 - pivot[1]), reader.GetAttribute("data-soft") == "yes", reader.GetAttribute("data-outlined") == "yes");
     }
 
     /// <summary>Renders so many pixels for each unit of the drawing's size; a picture made of pixels stays as it is.</summary>
-    public static Picture Render(string file, float density)
+    /// <param name="fine">With outlines half as thick.</param>
+    public static Picture Render(string file, float density, bool fine = false)
     {
         if (!IsDrawing(file)) return Pictures.Decode(File.ReadAllBytes(file)) ?? throw new InvalidDataException("It is no picture.");
         Vector2 size = ReadFacts(file).Size;
@@ -56,6 +57,7 @@ static partial class Art
         if (Math.Max(width, height) > Pictures.LongestSide) throw new InvalidDataException("It is too large.");
         if (!Renderer.Device.Visible) return new Picture(width, height, []);
         byte[] bytes = File.ReadAllBytes(file);
+        if (fine) bytes = Encoding.UTF8.GetBytes(Outline().Replace(Encoding.UTF8.GetString(bytes), static width => $"{float.Parse(width.Value, CultureInfo.InvariantCulture) / 2}"));
         string kept = Path.Combine(Folder, $"{NameOf(bytes)}-{width}x{height}.{c_Version}");
         if (Read(kept, width, height) is { } ready) return ready;
         Picture picture = Draw(bytes, size, width, height);
@@ -101,6 +103,9 @@ static partial class Art
 
     [GeneratedRegex("""(?:url\(|href=")#([^)"]+)""")]
     private static partial Regex Reference();
+
+    [GeneratedRegex("""(?<=stroke-width=")[0-9.]+""")]
+    private static partial Regex Outline();
 
     static bool IsDrawing(string file) => file.EndsWith(".svg", StringComparison.OrdinalIgnoreCase);
 

@@ -57,7 +57,7 @@ public sealed class Sprite
     /// <summary>From the lower left corner.</summary>
     public Vector2 Pivot { get; init; } = new(.5f);
 
-    /// <summary>The same with finer outlines, where a drawing NAME-large has its proportions. An <see cref="Image"/> takes it where it is shown enlarged.</summary>
+    /// <summary>The same with finer outlines, which an <see cref="Image"/> takes where it is shown enlarged: the drawing NAME-large, if it has the same proportions.</summary>
     public Sprite? Large { get; init; }
 
     /// <summary>Light or shade without an edge: it is stretched, and never rendered larger than its size.</summary>

@@ -85,7 +85,7 @@ public static class Sprites
         {
             ArtFacts facts = Art.ReadFacts(file);
             return new Sprite(name, facts.Size, scale => Render(file, scale))
-            { Border = facts.Border, Pivot = facts.Pivot, Soft = facts.Soft, AnyThread = true, Large = LargeOf(name, facts.Size) };
+            { Border = facts.Border, Pivot = facts.Pivot, Soft = facts.Soft, AnyThread = true, Large = LargeOf(name, file, facts) };
         }
         catch (Exception error)
         {
@@ -94,12 +94,16 @@ public static class Sprites
         }
     }
 
-    static Sprite? LargeOf(string name, Vector2 size) =>
-        Has($"{name}-large") && Find($"{name}-large") is var large && large.Size.X * size.Y == large.Size.Y * size.X ? large : null;
-
-    static Picture Render(string file, float scale)
+    static Sprite? LargeOf(string name, string file, ArtFacts facts)
     {
-        try { return Art.Render(file, scale * Renderer.Density); }
+        string large = $"{name}-large";
+        if (Has(large)) return Find(large) is var own && own.Size.X * facts.Size.Y == own.Size.Y * facts.Size.X ? own : null;
+        return facts.Outlined ? new Sprite(large, facts.Size, scale => Render(file, scale, fine: true)) { Pivot = facts.Pivot, AnyThread = true } : null;
+    }
+
+    static Picture Render(string file, float scale, bool fine = false)
+    {
+        try { return Art.Render(file, scale * Renderer.Density, fine); }
         catch (Exception error)
         {
             Log.Exception(error, file);

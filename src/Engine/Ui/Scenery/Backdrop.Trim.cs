@@ -24,11 +24,12 @@ public sealed partial class Backdrop
         Changed();
     }
 
-    /// <summary>The stretches without words of the page that it belongs to: the nearest thing that fades as a whole.</summary>
+    /// <summary>The stretches without words of the page that it belongs to: the largest thing that fades as a whole.</summary>
     void FindFree()
     {
         SceneObject page = Owner;
-        while (page.Parent != null && page.Get<CanvasGroup>() == null) page = page.Parent;
+        for (SceneObject? at = page; at != null; at = at.Parent)
+            if (at.Parent == null || at.Get<CanvasGroup>() != null) page = at;
         Vector2 min = Owner.Corner, max = min + Owner.Size;
         m_Found.Clear();
         m_Found.Add((min.X - c_Fade, max.X + c_Fade));
@@ -36,12 +37,21 @@ public sealed partial class Backdrop
         foreach (Text text in page.GetAllBelow<Text>())
         {
             if (text.Value == "" || text.Layout.Lines.Count == 0) continue;
-            // A balance has its picture beside the number.
-            (Vector2 from, Vector2 to) = text.Owner.GetAbove<Selectable>() is { } button && button.Owner.IsBelow(page) && button.Owner != page ? Place(button.Owner, 0, button.Owner.Size.X)
-                : Place(text.Owner, text.Layout.Lines.Min(static line => line.Left), text.Layout.Lines.Max(static line => line.Left + line.Width));
+            SceneObject ground = GroundOf(text);
+            (Vector2 from, Vector2 to) = ground != text.Owner ? Place(ground, 0, ground.Size.X)
+                : Place(ground, text.Layout.Lines.Min(static line => line.Left), text.Layout.Lines.Max(static line => line.Left + line.Width));
             if (to.Y > max.Y - Trim!.Size.Y && from.Y < max.Y) Take(from.X - c_Gap, to.X + c_Gap);
         }
         m_Found.RemoveAll(static free => free.To - free.From < 4 * c_Fade);
+    }
+
+    /// <summary>The button or the plate that the text stands on, with the picture beside it; else the text alone.</summary>
+    SceneObject GroundOf(Text text)
+    {
+        SceneObject ground = text.Owner;
+        for (SceneObject? at = ground.Parent; at != null && at.Size.Y <= Trim!.Size.Y; at = at.Parent)
+            if (at.Get<Graphic>() != null) ground = at;
+        return ground;
     }
 
     /// <summary>Words can stand on a trim without gaps, such as an awning.</summary>
