@@ -9,7 +9,7 @@ public class MailContentUI : UIEventListener
 {
     const float c_DeleteDelay = .1f;
 
-    public SceneObject m_Full, m_Empty, m_ItemsGroup, m_ItemsGroupContent, m_Collected;
+    public SceneObject m_Full, m_Empty, m_ItemsGroup, m_ItemsGroupContent, m_Collected, m_Letters;
     public Text m_Title, m_MailContent, m_Sender, m_SendTime, m_GreenDialog;
     public UIScrollRect m_ContentFrame;
     public DropItemUI m_StaticItemPre;
@@ -22,6 +22,7 @@ public class MailContentUI : UIEventListener
     {
         m_Full.SetActive(false);
         m_Empty.SetActive(true);
+        m_Letters.SetActive(hasMails);
         m_GreenDialog.Value = hasMails ? Localization.MailSelectDialog : Localization.MailEmptyDialog;
     }
 

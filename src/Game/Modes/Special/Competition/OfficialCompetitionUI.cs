@@ -41,6 +41,7 @@ public partial class OfficialCompetitionUI : UIEventListener, IExample
     public UIStateItem m_ScoreUIStateItem;
     public Text m_GameState, m_GameOverText, m_TimeCountDown, m_EnterRequire;
     public SceneObject m_TimeBG;
+    public Button m_EnterGame;
 
     RankMsgInfo[]? m_ResultInfos;
     int m_CanEnter;
@@ -174,6 +175,7 @@ public partial class OfficialCompetitionUI : UIEventListener, IExample
         m_TimeCountDown.Value = ahead ? UITimeText.GetFormatTime(game.startTimestamp - now, c_TimeColor)
             : over ? "" : StringUtility.Format(Localization.TipsRemainTime, UITimeText.GetFormatTime(game.endTimestamp - now, c_TimeColor));
         m_TimeBG.SetActive(!over);
+        m_EnterGame.Interactable = !over;
         m_GameTimeBG.State = ahead || over ? 0 : (int)game.gameStage;
         foreach ((int i, (Text name, Text date)) in m_GameName.Zip(m_GameDate).Index())
         {
