@@ -21,7 +21,7 @@ static partial class Looks
         {
             if (graphic is not (Image { Additive: false } or RawImage) || graphic.Color.a < .5f) continue;
             Sprite? sprite = (graphic as Image)?.Sprite;
-            if (sprite is { Large: null } && Sprites.Has($"{sprite}-large") && IsEnlarged(graphic.Owner, sprite))
+            if (sprite is { Large.Value: null } && Sprites.Has($"{sprite}-large") && IsEnlarged(graphic.Owner, sprite))
                 yield return $"{graphic.Owner}: {sprite} is enlarged, and {sprite}-large is finer";
             // A finger lies on what it points at.
             if (IsPanel(graphic) || sprite?.Name == "hand") continue;

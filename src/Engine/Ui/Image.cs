@@ -6,7 +6,7 @@ namespace Engine;
 public class Image : Graphic, IPictured
 {
     /// <summary>Shown so many times as large as it was drawn for, an icon's outlines look coarse beside those of the rest.</summary>
-    const float c_Coarse = 1.4f;
+    const float c_Coarse = 1.5f;
 
     Sprite? m_Override;
 
@@ -45,7 +45,7 @@ public class Image : Graphic, IPictured
     {
         if ((m_Override ?? Sprite) is not { } sprite) return;
         var (min, max) = Area(sprite);
-        if (sprite.Large is { } large && max.Y - min.Y > c_Coarse * sprite.Size.Y) sprite = large;
+        if (max.Y - min.Y > c_Coarse * sprite.Size.Y) sprite = sprite.Large?.Value ?? sprite;
         if (Grey) sprite = Sprites.Grey(sprite);
         uint color = Vertex.Pack(Tinted, Additive);
         if (FillAmount < 1) SpriteMesh.AddFilled(mesh, sprite, min, max, color, FillWay, FillFrom, Clockwise, FillAmount);

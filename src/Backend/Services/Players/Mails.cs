@@ -64,7 +64,7 @@ sealed class Mails : Service
     {
         Old(28, MailStatus.Read, "排行榜来了", "谁是糖果乐园里最长的蛇？谁收到的鲜花最多？<br>打开大厅的菜单，去排行榜里看一看吧！");
         Old(12, MailStatus.ReadClaimed, "每周好礼", "这一周也辛苦了，带上礼物继续出发吧！", Luck.Item(Account.Gold, 800));
-        Old(4, MailStatus.ReadUnclaimed, "维护结束啦", "乐园已经打扫得干干净净。<br>让你久等了，请收下这份小小的心意。", Luck.Item(Account.Gold, 1200));
+        Old(4, MailStatus.ReadUnclaimed, "维护结束，谢谢你的等待", "乐园已经打扫得干干净净。<br>让你久等了，请收下这份小小的心意。", Luck.Item(Account.Gold, 1200));
         Old(2, MailStatus.Unread, "公会周报", "亲爱的小蛇：<br>这周大家吃掉了三十万颗糖豆，真了不起！<br>下周的公会赛也要一起加油哦。");
         ItemInfo[] skin = Luck.ForGood(DropItemType.Skin, [LocalResources.SkinTable[5].Id]);
         Old(1, MailStatus.Unread, "赛季奖励", "亲爱的小蛇：<br>上个赛季你一路向前，越长越长！<br>这些礼物都是你应得的，新赛季也请多多关照。",

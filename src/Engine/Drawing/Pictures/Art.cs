@@ -13,7 +13,7 @@ using Svg.Skia;
 namespace Engine;
 
 /// <summary>What a picture's file says about it, beside its pixels.</summary>
-readonly record struct ArtFacts(Vector2 Size, Vector4 Border, Vector2 Pivot, bool Soft = false, bool Outlined = false);
+readonly record struct ArtFacts(Vector2 Size, Vector4 Border, Vector2 Pivot, bool Soft = false);
 
 /// <summary>
 /// Turns picture files into pixels, and keeps those of drawings, since rendering
@@ -44,7 +44,7 @@ static partial class Art
             pivot = Numbers(reader, "data-pivot", .5f, .5f);
         // Drawings count from the top, the scene from below.
         return new ArtFacts(new Vector2(Numbers(reader, "width", box[2])[0], Numbers(reader, "height", box[3])[0]),
-            new Vector4(border), new Vector2(pivot[0], 1 - pivot[1]), reader.GetAttribute("data-soft") == "yes", reader.GetAttribute("data-outlined") == "yes");
+            new Vector4(border), new Vector2(pivot[0], 1 - pivot[1]), reader.GetAttribute("data-soft") == "yes");
     }
 
     /// <summary>Renders so many pixels for each unit of the drawing's size; a picture made of pixels stays as it is.</summary>
@@ -57,10 +57,9 @@ static partial class Art
         if (Math.Max(width, height) > Pictures.LongestSide) throw new InvalidDataException("It is too large.");
         if (!Renderer.Device.Visible) return new Picture(width, height, []);
         byte[] bytes = File.ReadAllBytes(file);
-        if (fine) bytes = Encoding.UTF8.GetBytes(Outline().Replace(Encoding.UTF8.GetString(bytes), static width => $"{float.Parse(width.Value, CultureInfo.InvariantCulture) / 2}"));
-        string kept = Path.Combine(Folder, $"{NameOf(bytes)}-{width}x{height}.{c_Version}");
+        string kept = Path.Combine(Folder, $"{NameOf(bytes)}-{width}x{height}{(fine ? "-fine" : "")}.{c_Version}");
         if (Read(kept, width, height) is { } ready) return ready;
-        Picture picture = Draw(bytes, size, width, height);
+        Picture picture = Draw(fine ? WithFineOutlines(bytes) : bytes, size, width, height);
         Keep(kept, picture);
         return picture;
     }
@@ -99,13 +98,19 @@ static partial class Art
         return picture;
     }
 
+    /// <summary>What is only a line keeps its width.</summary>
+    static byte[] WithFineOutlines(byte[] drawing)
+    {
+        XElement root = XElement.Load(new MemoryStream(drawing));
+        foreach (XElement shape in root.Descendants().Where(static shape => shape.Attribute("fill")?.Value != "none"))
+            if (shape.Attribute("stroke-width") is { } width) width.Value = ((float)width / 2).ToString(CultureInfo.InvariantCulture);
+        return Encoding.UTF8.GetBytes(root.ToString());
+    }
+
     static string NameOf(byte[] bytes) => Convert.ToHexStringLower(SHA256.HashData(bytes).AsSpan(0, 12));
 
     [GeneratedRegex("""(?:url\(|href=")#([^)"]+)""")]
     private static partial Regex Reference();
-
-    [GeneratedRegex("""(?<=stroke-width=")[0-9.]+""")]
-    private static partial Regex Outline();
 
     static bool IsDrawing(string file) => file.EndsWith(".svg", StringComparison.OrdinalIgnoreCase);
 

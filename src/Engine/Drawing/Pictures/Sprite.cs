@@ -57,8 +57,11 @@ public sealed class Sprite
     /// <summary>From the lower left corner.</summary>
     public Vector2 Pivot { get; init; } = new(.5f);
 
-    /// <summary>The same with finer outlines, which an <see cref="Image"/> takes where it is shown enlarged: the drawing NAME-large, if it has the same proportions.</summary>
-    public Sprite? Large { get; init; }
+    /// <summary>
+    /// The same with finer outlines, for an <see cref="Image"/> that shows it enlarged: the drawing NAME-large where there is one of the same
+    /// proportions, else its own with outlines half as thick.
+    /// </summary>
+    public Lazy<Sprite?>? Large { get; init; }
 
     /// <summary>Light or shade without an edge: it is stretched, and never rendered larger than its size.</summary>
     internal bool Soft { get; init; }

@@ -85,7 +85,7 @@ public static class Sprites
         {
             ArtFacts facts = Art.ReadFacts(file);
             return new Sprite(name, facts.Size, scale => Render(file, scale))
-            { Border = facts.Border, Pivot = facts.Pivot, Soft = facts.Soft, AnyThread = true, Large = LargeOf(name, file, facts) };
+            { Border = facts.Border, Pivot = facts.Pivot, Soft = facts.Soft, AnyThread = true, Large = new(() => LargeOf(name, file, facts)) };
         }
         catch (Exception error)
         {
@@ -94,11 +94,13 @@ public static class Sprites
         }
     }
 
+    /// <summary>What stretches has its outline between its borders, and light has none.</summary>
     static Sprite? LargeOf(string name, string file, ArtFacts facts)
     {
         string large = $"{name}-large";
         if (Has(large)) return Find(large) is var own && own.Size.X * facts.Size.Y == own.Size.Y * facts.Size.X ? own : null;
-        return facts.Outlined ? new Sprite(large, facts.Size, scale => Render(file, scale, fine: true)) { Pivot = facts.Pivot, AnyThread = true } : null;
+        return facts.Soft || facts.Border != Vector4.Zero ? null
+            : new Sprite(large, facts.Size, scale => Render(file, scale, fine: true)) { Pivot = facts.Pivot, AnyThread = true };
     }
 
     static Picture Render(string file, float scale, bool fine = false)

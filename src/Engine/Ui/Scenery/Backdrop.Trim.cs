@@ -8,6 +8,9 @@ public sealed partial class Backdrop
     /// <summary>Around a text, and from there to where the trim is whole.</summary>
     const float c_Gap = 24, c_Fade = 90;
 
+    /// <summary>What is higher is a panel or a page that can be pressed.</summary>
+    const float c_HighestButton = 160;
+
     readonly List<(float From, float To)> m_Free = [], m_Found = [];
 
     /// <summary>Repeated along the upper edge, in its own colours.</summary>
@@ -38,10 +41,11 @@ public sealed partial class Backdrop
         {
             if (text.Value == "" || text.Layout.Lines.Count == 0) continue;
             SceneObject ground = GroundOf(text);
-            (Vector2 from, Vector2 to) = ground != text.Owner ? Place(ground, 0, ground.Size.X)
-                : Place(ground, text.Layout.Lines.Min(static line => line.Left), text.Layout.Lines.Max(static line => line.Left + line.Width));
-            if (to.Y > max.Y - Trim!.Size.Y && from.Y < max.Y) Take(from.X - c_Gap, to.X + c_Gap);
+            if (ground != text.Owner) TakeBelow(ground, 0, ground.Size.X);
+            else TakeBelow(ground, text.Layout.Lines.Min(static line => line.Left), text.Layout.Lines.Max(static line => line.Left + line.Width));
         }
+        foreach (Button button in page.GetAllBelow<Button>())
+            if (button.Owner.Size.Y <= c_HighestButton) TakeBelow(button.Owner, 0, button.Owner.Size.X);
         m_Found.RemoveAll(static free => free.To - free.From < 4 * c_Fade);
     }
 
@@ -67,6 +71,14 @@ public sealed partial class Backdrop
     {
         Vector2 a = Owner.ToLocal(thing.ToScene(thing.Corner + new Vector2(left, 0))), b = Owner.ToLocal(thing.ToScene(thing.Corner + new Vector2(right, thing.Size.Y)));
         return (Vector2.Min(a, b), Vector2.Max(a, b));
+    }
+
+    /// <summary>Keeps a part of another object clear, from its left edge on, if the trim hangs there.</summary>
+    void TakeBelow(SceneObject thing, float left, float right)
+    {
+        (Vector2 from, Vector2 to) = Place(thing, left, right);
+        float top = Owner.Corner.Y + Owner.Size.Y;
+        if (to.Y > top - Trim!.Size.Y && from.Y < top) Take(from.X - c_Gap, to.X + c_Gap);
     }
 
     void Take(float from, float to)

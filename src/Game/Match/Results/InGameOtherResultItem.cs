@@ -39,7 +39,7 @@ public class InGameOtherResultItem : Component
     [NonSerialized] public uint m_RoleID;
 
     /// <summary>Who plays here, or who is watched.</summary>
-    bool IsOwn => InGameScene.Inst is { } scene && scene.PlayerID == m_RoleID;
+    bool IsOwn => m_RoleID == (InGameScene.Inst?.PlayerID ?? LocalDataCenter.MyRoleID);
 
     public void SetInfo(uint id, int rank, float param, NameInfo? nameInfo, byte cup, bool showSelfBG)
     {
