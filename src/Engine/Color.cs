@@ -26,6 +26,14 @@ public struct Color(float r, float g, float b, float a = 1) : IEquatable<Color>
     }
 
     public readonly Color WithAlpha(float alpha) => new(r, g, b, alpha);
+
+    /// <summary>Of the same lightness, without colour.</summary>
+    public readonly Color ToGrey()
+    {
+        float light = r * .21f + g * .72f + b * .07f;
+        return new(light, light, light, a);
+    }
+
     public static Color Lerp(Color from, Color to, float t) =>
         new(from.r + (to.r - from.r) * t, from.g + (to.g - from.g) * t, from.b + (to.b - from.b) * t, from.a + (to.a - from.a) * t);
     public static Color operator *(Color x, Color y) => new(x.r * y.r, x.g * y.g, x.b * y.b, x.a * y.a);

@@ -7,7 +7,7 @@ public class Button : Selectable, IPointerClick
 
     public Text? Label;
 
-    /// <summary>The label's outline while the button is switched off; a clear one leaves it as it is.</summary>
+    /// <summary>The label's outline while the button is switched off; a clear one leaves it and the pictures on the button as they are.</summary>
     public Color DisabledOutline = Color.Clear;
 
     Color? m_Outline;
@@ -20,17 +20,24 @@ public class Button : Selectable, IPointerClick
     protected override void DoStateTransition(SelectableState state, bool instant)
     {
         base.DoStateTransition(state, instant);
-        if (DisabledOutline == Color.Clear || !Label.Alive()) return;
-        if (state == SelectableState.Disabled)
-        {
-            m_Outline ??= Label.OutlineColor;
-            Label.OutlineColor = DisabledOutline;
-        }
-        else if (m_Outline is { } outline)
-        {
-            Label.OutlineColor = outline;
-            m_Outline = null;
-        }
+        GreyContent(state == SelectableState.Disabled);
+    }
+
+    /// <summary>Without colours, for a button that still tells why it does nothing.</summary>
+    public void LookOff(bool off)
+    {
+        Owner.Get<Image>()?.Grey = off;
+        GreyContent(off);
+    }
+
+    void GreyContent(bool grey)
+    {
+        if (DisabledOutline == Color.Clear || grey == m_Outline.HasValue || !Label.Alive()) return;
+        Color outline = m_Outline ?? DisabledOutline;
+        m_Outline = grey ? Label.OutlineColor : null;
+        Label.OutlineColor = outline;
+        foreach (Image image in Owner.GetAllBelow<Image>(inactiveToo: true))
+            if (image.Owner != Owner) image.Grey = grey;
     }
 
     /// <summary>Does what a click does, whether it is switched on or not.</summary>

@@ -47,7 +47,7 @@ public class Image : Graphic, IPictured
         var (min, max) = Area(sprite);
         if (max.Y - min.Y > c_Coarse * sprite.Size.Y) sprite = sprite.Large?.Value ?? sprite;
         if (Grey) sprite = Sprites.Grey(sprite);
-        uint color = Vertex.Pack(Tinted, Additive);
+        uint color = Vertex.Pack(Grey ? Tinted.ToGrey() : Tinted, Additive);
         if (FillAmount < 1) SpriteMesh.AddFilled(mesh, sprite, min, max, color, FillWay, FillFrom, Clockwise, FillAmount);
         else SpriteMesh.AddSliced(mesh, sprite, min, max, color);
     }

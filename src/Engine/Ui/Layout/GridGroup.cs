@@ -5,6 +5,8 @@ namespace Engine;
 /// <summary>Places its children in cells of one size: row by row, or column by column.</summary>
 public sealed class GridGroup : LayoutGroup
 {
+    const float c_LeastHeight = .76f;
+
     public Vector2 CellSize { get; set => Set(ref field, value); } = new(100);
     public Vector2 Spacing { get; set => Set(ref field, value); }
 
@@ -16,6 +18,20 @@ public sealed class GridGroup : LayoutGroup
 
     /// <summary>Aligns a last line that isn't full by itself, instead of below the first cells.</summary>
     public bool AlignsLastLine { get; set => Set(ref field, value); }
+
+    /// <summary>So many lines are to be whole in the scroll view around it: its cells get lower for that, but keep most of their height.</summary>
+    public int WholeLines { get; set => Set(ref field, value); }
+
+    /// <summary>The size that its cells have.</summary>
+    public Vector2 Cell
+    {
+        get
+        {
+            if (WholeLines <= 0 || Owner.Parent is not { } view) return CellSize;
+            float room = (view.CurrentSize().Y - Padding.Both(1) + Spacing.Y) / WholeLines - Spacing.Y;
+            return CellSize with { Y = Math.Clamp(room, c_LeastHeight * CellSize.Y, CellSize.Y) };
+        }
+    }
 
     int Along => Columns ? 1 : 0;
 
@@ -32,17 +48,17 @@ public sealed class GridGroup : LayoutGroup
     {
         int perLine = Math.Max(Math.Min(CellsInLine(Members.Count), Members.Count), 1);
         float free = size - Length(axis == Along ? perLine : LinesFor(perLine), axis);
-        float start = Padding.Before(axis) + free * ChildAlignment.Share()[axis], step = (CellSize + Spacing)[axis];
+        float start = Padding.Before(axis) + free * ChildAlignment.Share()[axis], step = (Cell + Spacing)[axis];
         int inLastLine = Members.Count % perLine;
         float lastLine = AlignsLastLine && axis == Along ? (perLine - inLastLine) * step * ChildAlignment.Share()[axis] : 0;
         for (int i = 0; i < Members.Count; i++)
         {
             int cell = axis == Along ? i % perLine : i / perLine;
-            Members[i].Put(axis, start + cell * step + (i >= Members.Count - inLastLine ? lastLine : 0), CellSize[axis]);
+            Members[i].Put(axis, start + cell * step + (i >= Members.Count - inLastLine ? lastLine : 0), Cell[axis]);
         }
     }
 
-    float Length(int cells, int axis) => Padding.Both(axis) + cells * (CellSize + Spacing)[axis] - Spacing[axis];
+    float Length(int cells, int axis) => Padding.Both(axis) + cells * (Cell + Spacing)[axis] - Spacing[axis];
 
     int LinesFor(int perLine) => (Members.Count + perLine - 1) / perLine;
 
@@ -50,7 +66,7 @@ public sealed class GridGroup : LayoutGroup
     int CellsInLine(int all)
     {
         if (PerLine > 0) return PerLine;
-        float space = Owner.CurrentSize()[Along] - Padding.Both(Along), step = (CellSize + Spacing)[Along];
+        float space = Owner.CurrentSize()[Along] - Padding.Both(Along), step = (Cell + Spacing)[Along];
         if (space <= 0 || step <= 0) return all;
         return Math.Max((int)((space + Spacing[Along] + .001f) / step), 1);
     }

@@ -12,10 +12,10 @@ public sealed class RowImage : Graphic
 
     protected internal override void Build(MeshBuilder mesh)
     {
-        if (Sprite == null || Owner.Get<GridGroup>() is not { CellSize.Y: > 0 } grid) return;
+        if (Sprite == null || Owner.Get<GridGroup>() is not { Cell.Y: > 0 } grid) return;
         Vector2 min = Owner.Corner, max = min + Owner.Size;
-        float step = grid.CellSize.Y + Math.Max(grid.Spacing.Y, 0);
-        for (float y = max.Y - grid.Padding.Before(1) - grid.CellSize.Y + Overlap; y > min.Y; y -= step)
+        float step = grid.Cell.Y + Math.Max(grid.Spacing.Y, 0);
+        for (float y = max.Y - grid.Padding.Before(1) - grid.Cell.Y + Overlap; y > min.Y; y -= step)
             SpriteMesh.AddSliced(mesh, Sprite, new(min.X, y - Sprite.Size.Y), new(max.X, y), Vertex.Pack(Tinted));
     }
 }

@@ -77,7 +77,7 @@ public class DoubleSevenDayActivityUI : Component, IHotFixable, IExample
         ShowHeadBox(c_Receive, info.rHeadBoxGiftState, mUI.m_ReceiveHeadBox, mUI.m_ReceiveHeadBoxGift, mUI.m_GotoReceiveBtn, mUI.m_GetReceiveGiftRedPoint);
         mUI.m_LimitBuyText.FillIn(mRemainCount - info.remainBuyCount, mRemainCount);
         mUI.m_BuyButtonSt.State = info.remainBuyCount < 1 ? Stock.SoldOut : Stock.OnSale;
-        mUI.m_BuyButton.Owner.Get<Image>()!.Grey = info.remainBuyCount < 1;
+        mUI.m_BuyButton.LookOff(info.remainBuyCount < 1);
         (mUI.m_BuyBtnPrice.Value, mUI.m_BuyBtnOriPrice.Value) = (PlatformUtil.isPC(false) ? mTableInfo.pcPrice : mTableInfo.price, mTableInfo.priceOrigin);
         mUI.m_Rewards.Fill(mUI.m_Reward, mTableInfo.reward);
         mUI.m_TimeText.Value = $"活动时间:{Settings?.doubleSevenDayActivityTime.Days()}";

@@ -68,6 +68,7 @@ public class MatchProcessUI : Component
         m_Figures.Show(mine);
         m_Badge.SetInfo(mine.union);
         m_JoinBtn.SetActive(LocalDataCenter.InUnion && !(Settings?.umTime?.Day == ContestDay.Sunday && UmBasicInfo?.status == UnionMatchMainUI.DoneForToday));
+        m_JoinBtn.Get<Button>()?.LookOff(Settings?.umTime?.Day == ContestDay.Ahead);
         m_FindUnionBtn.SetActive(!LocalDataCenter.InUnion);
         RefreshRedPoint();
     }
