@@ -668,6 +668,17 @@ public partial class BackendTests : GameTest
     }
 
     [Fact]
+    public void On_a_full_disk_one_still_sees_guests_guilds_and_photos()
+    {
+        // Stands where the next save would be written, which then fails as on a full disk.
+        Directory.CreateDirectory(Files.Place($"servers/save.json.{Environment.ProcessId}.new"));
+        uint friend = People.RoleIDs.First(roleID => Ask(new HttpRequestPhotoList { requestRoleID = roleID }).id.Length > 0);
+        HttpRequesrPhotoOperate view = new() { type = 1, otherPlayerId = friend, stickPhotoId = Ask(new HttpRequestPhotoList { requestRoleID = friend }).id[0] };
+        for (int times = 0; times < 3; times++)
+            Assert.Equal((0, 0, 0), (Ask(new HttpRequestHLMessage()).errorCode, Ask(new HttpRequestUnionItemList()).errorCode, Ask(view).errorCode));
+    }
+
+    [Fact]
     public void Of_those_who_leave_only_the_lessons_or_a_phone_behind_the_latest_are_kept()
     {
         uint player = LocalPlayerDatabase.LoginInfo!.roleID;

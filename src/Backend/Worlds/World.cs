@@ -142,13 +142,17 @@ sealed partial class World
         {
             if (once != "" && SenderOf(request)?.AnswerTo(once) is { } known) return known;
             string answer = "";
-            Change(() => answer = AnswerAnew(request), canWait: request is HttpRequestLogin or HttpRequestStartGame or HttpRequestSingleGameRewards,
+            Change(() => answer = AnswerAnew(request), CanWait(request),
                 again: () => AnswerAnew(request),
                 // Mere questions may be answered anew.
                 whenChanged: once == "" || request is not IPlayerRequest ? null : () => Me.KeepAnswer(once, answer));
             return answer;
         }
     }
+
+    /// <summary>Playing, and questions that count how often they were asked.</summary>
+    static bool CanWait(object request) => request is HttpRequestLogin or HttpRequestStartGame or HttpRequestSingleGameRewards
+        or HttpRequestHLMessage or HttpRequestUnionItemList or HttpRequesrPhotoOperate;
 
     /// <summary>Null where nobody is logged in with the key that the request shows.</summary>
     Account? SenderOf(object request) =>

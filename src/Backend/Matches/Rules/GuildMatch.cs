@@ -47,27 +47,31 @@ sealed class GuildMatch : Teams
 
     Squad SquadAt(int index) => SquadOf(Match.Seats[index * Match.Mode.TeamSize])!;
 
+    /// <summary>Counts the match for the guild, once for all its players.</summary>
+    Bout Decide(World world, Guild guild)
+    {
+        Bout result = new()
+        {
+            kind = m_Kind, round = m_Round, seconds = (int)Match.Time, time = UtcTimeStamp.LocalNow(),
+            order = [.. m_Guilds.Index().OrderBy(each => Standings.Rank(SquadAt(each.Index), MedalType.FinalLength)).Select(static each => each.Item.unionID)],
+        };
+        Contest week = new(world, m_Week);
+        // Another player of the group may have decided it meanwhile.
+        if (week.SeriesOf(guild, m_Round) is null or { IsOver: false }) week.Enter(guild).played.Add(result);
+        if (new Contest(world, m_Week).SeriesOf(guild, m_Round) is { IsOver: true } decided)
+        {
+            int lost = decided.Winner == guild ? 0 : 1;
+            guild.Tell(world.Me.roleID, ChatType.UNION_MATCH, (int)m_Round, lost);
+            world.Chat.ShowToGuild(guild, ChatType.UNION_MATCH, (int)m_Round, lost);
+        }
+        return result;
+    }
+
+    /// <summary>Counts it for <see cref="World.Me"/>.</summary>
     void Count(World world, Guild guild)
     {
+        m_Result ??= Decide(world, guild);
         Contest week = new(world, m_Week);
-        if (m_Result == null)
-        {
-            m_Result = new()
-            {
-                kind = m_Kind, round = m_Round, seconds = (int)Match.Time, time = UtcTimeStamp.LocalNow(),
-                order = [.. m_Guilds.Index().OrderBy(each => Standings.Rank(SquadAt(each.Index), MedalType.FinalLength))
-                    .Select(static each => each.Item.unionID)],
-            };
-            // Another player of the group may have decided it meanwhile.
-            if (week.SeriesOf(guild, m_Round) is null or { IsOver: false }) week.Enter(guild).played.Add(m_Result);
-            week = new(world, m_Week);
-            if (week.SeriesOf(guild, m_Round) is { IsOver: true } decided)
-            {
-                (int round, int lost) = ((int)m_Round, decided.Winner == guild ? 0 : 1);
-                guild.Tell(world.Me.roleID, ChatType.UNION_MATCH, round, lost);
-                world.Chat.ShowToGuild(guild, ChatType.UNION_MATCH, round, lost);
-            }
-        }
         ContestShare share = world.Contests.Share;
         Series? series = week.SeriesOf(guild, m_Round);
         share.joinedLate |= share.guild == 0 && series != null;

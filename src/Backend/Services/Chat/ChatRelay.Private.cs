@@ -30,27 +30,32 @@ sealed partial class ChatRelay
         {
             case CmdRelayChatPeerPull: Deliver(pass); break;
             case CmdTcpHttpUrl request: Tunnel(pass.Link!, request); break;
-            case CmdRelayChatPeerForward said when said.roleID != pass.RoleID && MaySay(pass, said.isVocal, said.length, said.data, said.roleID):
-                BringCloser(pass.RoleID, said.roleID);
-                if (People.Has(said.roleID)) AnswerInPrivate(said.roleID, pass.RoleID, said);
-                else Whisper(said.roleID, new RelayChatPeerEntryInfo
-                {
-                    roleID = pass.RoleID, isVocal = said.isVocal, length = said.length, data = said.data, timeStamp = Now,
-                    bubbleId = BubbleOf(pass.RoleID, said.bubbleId),
-                });
-                break;
+            // A red packet has gone out when it waits for its receiver, and not before.
+            case CmdRelayChatPeerForward said when said.roleID != pass.RoleID: World.Change(() => Forward(pass, said), canWait: !IsPacket(said.data)); break;
         }
     }
 
+    bool Forward(Pass pass, CmdRelayChatPeerForward said)
+    {
+        if (!MaySay(pass, said.isVocal, said.length, said.data, said.roleID)) return false;
+        BringCloser(pass.RoleID, said.roleID);
+        if (People.Has(said.roleID)) AnswerInPrivate(said.roleID, pass.RoleID, said);
+        else Whisper(said.roleID, new RelayChatPeerEntryInfo
+        {
+            roleID = pass.RoleID, isVocal = said.isVocal, length = said.length, data = said.data, timeStamp = Now,
+            bubbleId = BubbleOf(pass.RoleID, said.bubbleId),
+        });
+        return true;
+    }
+
     /// <summary>The first words of a day count between friends.</summary>
-    void BringCloser(uint speaker, uint listener) => World.Change(() =>
+    void BringCloser(uint speaker, uint listener)
     {
         string talked = $"talked with {listener}";
-        if (World.Account(speaker) is not { } me || !me.Friends.Contains(listener) || me.Today(talked) > 0) return false;
+        if (World.Account(speaker) is not { } me || !me.Friends.Contains(listener) || me.Today(talked) > 0) return;
         me.CountToday(talked);
         World.Befriend(speaker, listener, Kindness.Chat, c_FriendshipForTalking);
-        return true;
-    }, canWait: true);
+    }
 
     void Whisper(uint to, RelayChatPeerEntryInfo entry)
     {

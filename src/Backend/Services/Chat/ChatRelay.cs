@@ -108,6 +108,8 @@ sealed partial class ChatRelay : Service
         };
     }
 
+    static bool IsPacket(string data) => ConversationMessageExtensions.ToCustomChat(data) is { chatType: ChatType.REDPACKET };
+
     static RedPacketType PacketsOf(Pass pass) =>
         pass.Channel == null ? RedPacketType.Single : pass.Channel.IsGuild ? RedPacketType.Union : RedPacketType.Group;
 

@@ -190,9 +190,14 @@ sealed class Competition : Service
 
     Edition Numbered(int number) => new(World, number, number == Round ? Running?.Games : null);
 
-    bool IsQualified(uint roleID) => Running != null && Numbered(Round) is var edition && edition.MayPlay(roleID)
-        && (edition.Stage > 0 || World.Info(roleID).publicInfo is var player && (player.grade >= Gates.Of(GamePlayMode.OFFICIAL_COMPITITION)
-            || LocalDataCenter.GetParam(player, PublicParamType.BattleRoyaleScores) >= new HttpResponseSettings().officialCompetitionEnterBRGrade));
+    /// <summary>The first stage asks for a grade, in matches or in battle royales, and the later ones for a place in the stage before.</summary>
+    bool IsQualified(uint roleID)
+    {
+        if (Running is not { } edition || !edition.MayPlay(roleID)) return false;
+        PlayerPublicInfo player = World.Info(roleID).publicInfo;
+        return edition.Stage > 0 || player.grade >= Gates.Of(GamePlayMode.OFFICIAL_COMPITITION)
+            || LocalDataCenter.GetParam(player, PublicParamType.BattleRoyaleScores) >= new HttpResponseSettings().officialCompetitionEnterBRGrade;
+    }
 
     /// <summary>The earliest stage that is over and not settled. Who went out before the final hears only of the end.</summary>
     (Edition, int)? Unsettled()

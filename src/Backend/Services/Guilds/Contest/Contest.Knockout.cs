@@ -20,8 +20,12 @@ sealed partial class Contest
     public Guild?[] Field(UnionMatchType round)
     {
         if (m_Fields.TryGetValue(round, out Guild?[]? known)) return known;
-        int level = round == MatchOver ? Knockouts.Length : Array.IndexOf(Knockouts, round);
-        return m_Fields[round] = level < 0 ? [] : level == 0 ? Seeded() : Array.ConvertAll(GroupsOf(Knockouts[level - 1]), static series => series.Winner);
+        return m_Fields[round] = (round == MatchOver ? Knockouts.Length : Array.IndexOf(Knockouts, round)) switch
+        {
+            < 0 => [],
+            0 => Seeded(),
+            var level => Array.ConvertAll(GroupsOf(Knockouts[level - 1]), static series => series.Winner),
+        };
     }
 
     /// <summary>Nothing is played in a group before all its places are decided.</summary>
@@ -29,9 +33,15 @@ sealed partial class Contest
     {
         if (m_Series.TryGetValue(round, out Series[]? known)) return known;
         int level = Array.IndexOf(Knockouts, round);
-        Series[][] before = level == 0 ? [] : [.. GroupsOf(Knockouts[level - 1]).Chunk(3)];
-        return m_Series[round] = [.. Field(round).Chunk(3).Select(static group => group.OfType<Guild>().ToArray()).Select((guilds, i) =>
-            before.Length > 0 && Array.Exists(before[i], static series => !series.IsOver) ? new Series(guilds) : Play(round, guilds))];
+        Series[] before = level == 0 ? [] : GroupsOf(Knockouts[level - 1]);
+        List<Series> groups = [];
+        foreach (Guild?[] places in Field(round).Chunk(3))
+        {
+            Guild[] guilds = [.. places.OfType<Guild>()];
+            bool isDecided = before.Skip(3 * groups.Count).Take(3).All(static series => series.IsOver);
+            groups.Add(isDecided ? Play(round, guilds) : new Series(guilds));
+        }
+        return m_Series[round] = [.. groups];
     }
 
     /// <summary>Null for a guild that isn't in this round.</summary>
@@ -94,10 +104,10 @@ sealed partial class Contest
             else break;
         }
 
-        Bout? rematch = Array.Find(played, static bout => bout.kind == Bout.Rematch);
-        Series series = new(round, guilds, matches, rematch);
-        return series.AwaitsRematch && Now >= RematchOf(round).Until + Summary ? new(round, guilds, matches, Imagine(round, guilds, matches.Length, RematchOf(round).Until))
-            : series;
+        Series series = new(round, guilds, matches, Array.Find(played, static bout => bout.kind == Bout.Rematch));
+        int end = RematchOf(round).Until;
+        bool isLate = series.AwaitsRematch && Now >= end + Summary;
+        return isLate ? new(round, guilds, matches, Imagine(round, guilds, matches.Length, end)) : series;
     }
 
     /// <summary>After the last match of a series comes its rematch. A guild that had ended by then is last.</summary>
