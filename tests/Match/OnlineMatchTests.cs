@@ -282,6 +282,10 @@ public class OnlineMatchTests : ModeMatchTest
         InGameSceneMP scene = Enter();
         Scenes.GetAll<InGameBackToLobbyUI>().Single().OnButtonClicked();
         Assert.Equal(Localization.TipsBackToLobbyForfeit, Tip);
+        // The question that may follow has its buttons where the tip stands in a match.
+        UILobby.Tell("现在离开，这场比赛就没有奖励。");
+        Assert.Equal("TipsOverPages", Lobby.m_TipsBox!.m_Items[0].Parent!.Name);
+        Press("Ok");
         scene.BackToLobby();
         UntilLobby(5);
         Wait(2);

@@ -53,6 +53,16 @@ public class UITipsBox : Component, IExample
 
     protected override void OnStart() => m_TipsItemTemplate.SetActive(false);
 
+    protected override void OnEnabled() => this.WhileShown().Listen(UILobby.OnUIEntered, GoOverPages);
+
+    /// <summary>A line that stands where the screen that has just come has its buttons, such as "press again" below the question that follows.</summary>
+    void GoOverPages()
+    {
+        if (m_OverPages == null) return;
+        foreach (SceneObject line in m_Items)
+            if (line.Alive()) line.SetParent(m_OverPages, keepWorldPlacement: false);
+    }
+
     void Remove(int index)
     {
         m_Items[index].Destroy();
