@@ -7,7 +7,7 @@ using Microsoft.Xna.Framework.Graphics;
 
 namespace Desktop;
 
-/// <summary>The window of the game. It runs one frame for each picture of the display.</summary>
+/// <summary>The window of the game. It runs one frame for each picture of the display (vsync).</summary>
 sealed class Window : Microsoft.Xna.Framework.Game
 {
     const string c_Name = "甜豆蛇";

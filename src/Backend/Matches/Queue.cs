@@ -3,7 +3,7 @@ using GameMessages;
 
 namespace Backend;
 
-/// <summary>Where all matching pages wait. It remembers what a player has asked for, which the request to enter doesn't repeat.</summary>
+/// <summary>Matchmaking: where all matching pages wait. It remembers what a player has asked for, which the request to enter doesn't repeat.</summary>
 sealed class Queue(World world)
 {
     /// <summary>Seconds after which a lineup is forgotten that nobody has entered.</summary>

@@ -4,7 +4,7 @@ using LightNet;
 
 namespace Backend;
 
-/// <summary>Finds a team its opponents. Each of its players waits on a link of their own; once all are there, the team joins the queue.</summary>
+/// <summary>Matchmaking for teams: finds them opponents. Each of its players waits on a link of their own; once all are there, the team joins the queue.</summary>
 sealed class TeamMatching : Service
 {
     /// <summary>Seconds that a team waits for one of its own.</summary>

@@ -7,7 +7,7 @@ namespace Backend;
 /// <summary>
 /// Answers a family of messages. Each method with a request record as its only parameter answers that request; it returns the
 /// record that belongs to it, or nothing where success is all there is to tell. A request without a method gets an empty answer
-/// and a warning in the log; one that is a mere report has an empty method.
+/// and a warning in the log; one that is a mere report has an empty method. Each is a transaction, and a <see cref="Refusal"/> rolls it back.
 /// A method that takes a <see cref="Peer"/> and a socket record gets that record from each link that nobody has claimed.
 /// </summary>
 abstract class Service

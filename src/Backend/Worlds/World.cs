@@ -5,7 +5,7 @@ namespace Backend;
 
 /// <summary>
 /// All that the servers know. One request at a time changes it, and what has changed lies on the disk before the answer leaves,
-/// so that nothing that a player saw as won can be lost. A request that is refused has changed nothing.
+/// so that nothing that a player saw as won can be lost. A request that is refused is rolled back.
 /// </summary>
 sealed partial class World
 {

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Something that is drawn. It is built again only after it changed; moving or fading it costs no rebuild.</summary>
+/// <summary>Something that is drawn. Its mesh is cached, and built again only after it changed; moving or fading it costs no rebuild.</summary>
 public abstract class Graphic : Component
 {
     readonly MeshBuilder m_Mesh = new();

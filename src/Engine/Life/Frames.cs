@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>What happens in a frame, always in this order.</summary>
+/// <summary>The game loop: what happens in a frame, always in this order.</summary>
 public static class Frames
 {
     static readonly CallList s_Started = new(), s_Fixed = new(), s_Frame = new(), s_Late = new();

@@ -71,7 +71,7 @@ public abstract class Listeners<TCall> : BindableSignal, ISubscribed where TCall
     }
 }
 
-/// <summary>An event that templates can bind and code can listen to. A listener that throws is logged, the others still hear.</summary>
+/// <summary>An event that templates can bind and code can subscribe to, as an observer. A listener that throws is logged, the others still hear.</summary>
 public class Signal : Listeners<Action>
 {
     public void Raise() => Raise(0, static (listener, _) => listener());

@@ -59,7 +59,7 @@ public static partial class Files
 
     public static void Write(string name, string text) => Write(name, Encoding.UTF8.GetBytes(text));
 
-    /// <summary>Writes the whole file or, if the machine stops on the way, leaves the old one. Its folder is made when missing.</summary>
+    /// <summary>Writes atomically: if the machine stops on the way, the old file is still there. Its folder is made when missing.</summary>
     public static void Write(string name, ReadOnlySpan<byte> bytes, string? keepOldAs = null)
     {
         string path = Place(name), next = $"{path}.{Environment.ProcessId}.new";

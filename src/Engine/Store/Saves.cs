@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>What became of damaged saves, the worse outcome last.</summary>
 public enum SaveTrouble { None, Restored, Full, Missing, Lost }
 
-/// <summary>Files that must not be lost. Beside each lies the one before it, which takes its place when it is damaged or gone.</summary>
+/// <summary>Files that must not be lost. Beside each lies a backup, the one before it, which takes its place when it is damaged or gone.</summary>
 public static class Saves
 {
     const string c_Earlier = ".before";

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>The game's font, Noto Sans CJK SC, in two weights, and the installed ones that help out.</summary>
+/// <summary>The game's font, Noto Sans CJK SC, in two weights, and the installed ones that are its fallbacks.</summary>
 static class Fonts
 {
     const string c_Family = "Noto Sans CJK SC";

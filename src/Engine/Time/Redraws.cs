@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Gathers many changes into one redraw.</summary>
+/// <summary>Debounces redraws: many changes bring one.</summary>
 public static class Redraws
 {
     static List<(Component Owner, Action Draw)> s_Asked = [], s_Running = [];

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>How a tween spends its time. "In" starts gently, "Out" ends gently, "InOut" both. Unset is OutQuad for a tween and Linear for a sequence.</summary>
+/// <summary>The easing of a tween. "In" starts gently, "Out" ends gently, "InOut" both. Unset is OutQuad for a tween and Linear for a sequence.</summary>
 public enum Ease
 {
     Unset, Linear,

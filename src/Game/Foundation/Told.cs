@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Numbers from servers and other players, where they decide how much is made.</summary>
+/// <summary>Validates numbers from servers and other players, where they decide how much is made.</summary>
 public static class Told
 {
     /// <summary>More than any screen has of one thing.</summary>

@@ -3,10 +3,13 @@ using LightNet;
 
 namespace Backend;
 
-/// <summary>One client of a match: its keys, its links, and what it has been told of the arena. It outlasts a broken link.</summary>
+/// <summary>
+/// One client of a match: its keys, its links, and what it has been told of the arena. After a disconnect it waits for the
+/// client to reconnect, until the timeout.
+/// </summary>
 sealed partial class Viewer(Match match, uint roleID, string name, Seat followed, Seat? own)
 {
-    /// <summary>Seconds without a word after which the computer steers, and after which the player has left. Clients ping every second.</summary>
+    /// <summary>Timeouts: seconds without a word after which the computer steers, and after which the player has left. Clients ping every second.</summary>
     const double c_Away = 5, c_Left = 20;
 
     /// <summary>The longest pause between two words of a client that is there.</summary>

@@ -3,7 +3,7 @@ using GameMessages;
 
 namespace Backend;
 
-/// <summary>Who is there, and what they play. Real players count as there while their lobby keeps asking for news.</summary>
+/// <summary>Who is there, and what they play. Real players count as online while their lobby keeps asking for news: that is their heartbeat.</summary>
 sealed class Presence : Service
 {
     const int c_LongestSilence = 45;

@@ -1,6 +1,6 @@
 namespace Backend;
 
-/// <summary>What came of a request, kept for its retry.</summary>
+/// <summary>What came of a request, kept so that a retry of it is idempotent.</summary>
 sealed class Answered
 {
     public string once = "", answer = "";

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Arrays that are used for a moment and given back, so that drawing a frame allocates none. Main thread only.</summary>
+/// <summary>A pool of arrays that are used for a moment and given back, so that drawing a frame allocates none. Main thread only.</summary>
 public static class ArrayCache<T>
 {
     static readonly Queue<T[]> cache = new();

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>
-/// Finds what stands in a table by another key than the row's id, in the table's order.
+/// A cached look-up: finds what stands in a table by another key than the row's id, in the table's order.
 /// It is built on first use, and again when the table was replaced.
 /// </summary>
 public sealed class TableIndex<TRow, TKey, TValue>(Func<List<TRow>> table, Func<TRow, TKey> key, Func<TRow, TValue> value) where TKey : notnull

@@ -3,7 +3,7 @@ using GameMessages;
 namespace Game;
 
 /// <summary>
-/// Opens any module by its type, so that nobody else needs to know whether it is a page or a popup. What is to follow its closing
+/// The router: opens any module by its type, so that nobody else needs to know whether it is a page or a popup. What is to follow its closing
 /// also follows when it can't be opened.
 /// </summary>
 public partial class JumpModuleManager : Component

@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 namespace Game;
 
 /// <summary>
-/// Turns the points that a snake's server tells of into the smooth body that is seen. It keeps three lines: what was told,
+/// Interpolates between the points that a snake's server tells of: this is the smooth body that is seen. It keeps three lines: what was told,
 /// the curve through it, and the drawn points, which move by themselves and follow the curve in every frame.
 /// </summary>
 public partial class SlitherBody : Component

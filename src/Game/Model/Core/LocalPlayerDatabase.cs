@@ -4,7 +4,7 @@ using PlatformID = GameMessages.PlatformID;
 namespace Game;
 
 /// <summary>
-/// What the servers last said about the player who is logged in, the requests that ask for it or change it, and the events that
+/// The client's cache: what the servers last said about the player who is logged in, the requests that ask for it or change it, and the events that
 /// tell screens of it. An answer that has not arrived yet is null. Each family of answers stands in a file of its own.
 /// </summary>
 public static partial class LocalPlayerDatabase

@@ -3,7 +3,7 @@ using static Game.LocalPlayerDatabase;
 
 namespace Game;
 
-/// <summary>Knows which modules want the player's attention. The lobby's red points ask it, and it greets the player after the login.</summary>
+/// <summary>Knows which modules want the player's attention. The lobby's badges, called red points, ask it, and it greets the player after the login.</summary>
 [PerLogin]
 public partial class ModuleStatusTip : Component
 {

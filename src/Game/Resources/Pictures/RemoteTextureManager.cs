@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Game;
 
-/// <summary>Downloads pictures, each once however many want it, and keeps the latest.</summary>
+/// <summary>The cache of downloaded pictures: each is fetched once however many want it, and the latest are kept.</summary>
 public class RemoteTextureManager : Component
 {
     /// <summary>Free disk space below which nothing more is kept.</summary>

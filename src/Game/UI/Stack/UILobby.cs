@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>
-/// The stack of pages and popups that a scene's screens go through, with the tips, message boxes and waits that all of them use.
+/// Navigation: the stack of pages and popups that a scene's screens go through, with the tips, message boxes and waits that all of them use.
 /// It stands on the object that carries the scene's whole user interface.
 /// </summary>
 public partial class UILobby : Component, IRequestScreen

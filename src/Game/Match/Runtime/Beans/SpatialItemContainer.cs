@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Things by their ids, in the order in which they came, and by the cells of a grid in which they then lay.</summary>
+/// <summary>A spatial index: things by their ids, in the order in which they came, and by the cells of a grid in which they then lay.</summary>
 public class SpatialItemContainer<T> where T : SpatialBased
 {
     readonly Dictionary<uint, LinkedListNode<T>> m_Table = [];

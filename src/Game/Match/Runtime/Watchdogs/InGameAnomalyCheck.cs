@@ -2,7 +2,7 @@ using GameMessages;
 
 namespace Game;
 
-/// <summary>Notices when the own snake does not appear, and leads the player out of the empty arena.</summary>
+/// <summary>A watchdog: notices when the own snake does not appear, and leads the player out of the empty arena.</summary>
 public class InGameAnomalyCheck : Component
 {
     /// <summary>When each step towards the own snake was last taken, in milliseconds of the wall clock; the report tells them.</summary>

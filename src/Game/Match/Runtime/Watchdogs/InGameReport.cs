@@ -2,10 +2,10 @@ using GameMessages;
 
 namespace Game;
 
-/// <summary>Watches the link to the match server, makes it anew when pings get no answer, and measures how the match runs on this device.</summary>
+/// <summary>Watches the link to the match server by a heartbeat, reconnects when pings time out, and measures how the match runs on this device.</summary>
 public partial class InGameReport : GameNetBehaviour
 {
-    /// <summary>Milliseconds without a pong after which the link counts as lost.</summary>
+    /// <summary>The timeout of a ping, in milliseconds: without a pong by then the link counts as lost.</summary>
     const int c_LongestPing = 3000;
 
     /// <summary>Seconds from the start before there is a delay to tell, and before it is sampled.</summary>

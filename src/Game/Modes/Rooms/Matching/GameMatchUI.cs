@@ -3,8 +3,8 @@ using GameMessages;
 namespace Game;
 
 /// <summary>
-/// Waits while the server gathers the players of a free play, and lists them by how well they are dressed. Once all are there it
-/// shows the own place, then the best dressed, and enters the match.
+/// The page of the matchmaking for free play. It lists the players while the server gathers them, by how well they are dressed. Once
+/// all are there it shows the own place, then the best dressed, and enters the match.
 /// </summary>
 public partial class GameMatchUI : UIEventListener, IExample
 {
