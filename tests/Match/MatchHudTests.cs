@@ -194,6 +194,12 @@ public class MatchHudTests() : PlayingTest(Backend.Scenario.Beginner)
         }
         Hold(button);
         Release();
+        // A key ends what a tap has begun, and the next tap boosts again.
+        Type(Key.Space);
+        Assert.False(player.GetAccelarating());
+        Hold(button);
+        Release();
+        Assert.True(player.GetAccelarating());
         InGameAccelarateButton.Inst.ForbidAccelarating(true);
         Hold(button);
         Assert.False(player.GetAccelarating());

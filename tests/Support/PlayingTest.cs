@@ -265,8 +265,8 @@ public abstract class PlayingTest : GameTest
         SceneObject? thing = null;
         Until($"{name} can be pressed", () => (thing = inside == null ? Scenes.Find(name) : inside.FindBelow(name)) is { Active: true }
             && thing.Get<Selectable>() is { IsInteractable: true });
-        // What is just coming in moves; and who pays reads first what for.
-        Wait(Pointers.HasPrice?.Invoke(thing!.Get<Selectable>()!) == true ? 1.25 : .45);
+        // What is just coming in moves; and who pays or answers reads first what for.
+        Wait(Pointers.MustBeRead?.Invoke(thing!.Get<Selectable>()!) == true ? 1.25 : .45);
         // A press waits for a request that is out, and tests look at once for what it did; so none may be out, and no timer may start one under the finger.
         // What comes just after an answer would be the second press of a double click.
         double calm = Clock.RealTime;

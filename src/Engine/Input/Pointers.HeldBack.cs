@@ -14,7 +14,7 @@ public static partial class Pointers
     /// <summary>Real seconds in which nobody has seen yet that an answer has come, and presses once more for the same.</summary>
     const float c_Unnoticed = .25f;
 
-    /// <summary>Real seconds after a press in which the same place doesn't pay for something else: nobody has read yet what came up there.</summary>
+    /// <summary>Real seconds after a press in which the same place neither pays for something else nor answers a question: nobody has read yet what came up there.</summary>
     const float c_Reading = 1.2f;
 
     static Component? s_HeldBackBy;
@@ -31,8 +31,8 @@ public static partial class Pointers
     /// <summary>What the press before that one met, if it was on the same spot.</summary>
     static Selectable? s_Before;
 
-    /// <summary>Whether pressing this takes something from the player, if only what is shown. The game knows.</summary>
-    public static Func<Selectable, bool>? HasPrice { get; set; }
+    /// <summary>Whether one reads first what pressing this does: it costs something, answers a question or ends what is shown. The game knows.</summary>
+    public static Func<Selectable, bool>? MustBeRead { get; set; }
 
     public static bool AreHeldBack => s_HeldBackBy is { Running: true };
 
@@ -65,7 +65,7 @@ public static partial class Pointers
         s_HeldBackBy = null;
         s_IsAnswering = false;
         s_HeldBackUntil = s_LastPress = s_LastChange = double.NegativeInfinity;
-        (s_Counted, s_Before, HasPrice) = ((double.NegativeInfinity, default, null), null, null);
+        (s_Counted, s_Before, MustBeRead) = ((double.NegativeInfinity, default, null), null, null);
     }
 
     /// <summary>
@@ -95,7 +95,7 @@ public static partial class Pointers
         Selectable? on = Find(at)?.GetAbove<Selectable>();
         bool isSamePlace = Vector2.Distance(at, s_Counted.At) < c_SamePlace;
         bool isUnread = isSamePlace && on != s_Counted.On && now - s_Counted.Time < c_Reading;
-        if (isUnread && on != null && HasPrice?.Invoke(on) == true) return false;
+        if (isUnread && on != null && MustBeRead?.Invoke(on) == true) return false;
         s_Before = isSamePlace ? s_Counted.On : null;
         s_Counted = (now, at, on);
         return true;

@@ -73,7 +73,7 @@ public partial class UILobby : Component, IRequestScreen
     protected override void OnCreated()
     {
         s_Current = this;
-        Pointers.HasPrice = static button => button.Owner.Get<LeavingButton>() != null || HasPrice(button);
+        Pointers.MustBeRead = static button => HasPrice(button) || button.Owner.Get<LeavingButton>() != null || button.Owner.GetAbove<UIMessageBox>() != null;
         Initialize(false);
         this.Every(c_ClosedCheckSeconds, c_ClosedCheckSeconds, DestroyLongClosed, real: true);
     }
