@@ -8,7 +8,11 @@ namespace Tests;
 /// <summary>A battle royale alone against the match server, as a player has it.</summary>
 public class RoyaleMatchTests : ModeMatchTest
 {
-    public RoyaleMatchTests() => MatchServer.Mode(GamePlayMode.BATTLEROYALE).Seats = 6;
+    public RoyaleMatchTests()
+    {
+        MatchServer.Mode(GamePlayMode.BATTLEROYALE).Seats = 6;
+        LocalPlayerDatabase.SetPrefValue(MessLobbyMainUI.FristKey, true);
+    }
 
     static InGameBattleRoyaleOver? End => Lobby.CurrentPage()?.Owner.Get<InGameBattleRoyaleOver>();
     static int Points => LocalDataCenter.GetParam(LocalPlayerDatabase.PlayerInfo!.publicInfo, PublicParamType.BattleRoyaleScores);
@@ -51,7 +55,11 @@ public class RoyaleMatchTests : ModeMatchTest
     public void From_its_tile_a_match_is_won_and_the_next_is_lost_and_watched_to_its_end()
     {
         (int gold, int points) = (LocalPlayerDatabase.PlayerInfo!.gold, Points);
+        LocalPlayerDatabase.SetPrefValue(MessLobbyMainUI.FristKey, false);
         OpenTile("ModeSoloRoyale");
+        // Who plays it for the first time reads the rules first.
+        Top<MessHelpUI>();
+        Lobby.GoBack();
         UntilPlaying();
         Kill(Match.Seats.Where(seat => seat != Own), Own);
         GoToLastPage();

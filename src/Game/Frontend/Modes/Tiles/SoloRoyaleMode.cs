@@ -16,6 +16,7 @@ public class SoloRoyaleMode : GameModeElement
     public override void OnClick(VoidCallback? onFinished)
     {
         if (!CheckGrade(m_GamePlayMode, UnlockGrade, SpecialGameType.DEFAULT) || Settings?.messTime is not { } hours) return;
-        if (MessLobbyMainUI.IsOpen(hours.beginDate, hours.continuedTime)) StartGate.Pass(GamePlayMode.NONE, Mode.Gather);
+        if (MessLobbyMainUI.IsOpen(hours.beginDate, hours.continuedTime))
+            StartGate.Pass(GamePlayMode.NONE, () => MessLobbyMainUI.TellRules(this.WhileShown().Guard(Mode.Gather)));
     }
 }

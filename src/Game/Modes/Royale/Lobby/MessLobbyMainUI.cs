@@ -38,6 +38,19 @@ public partial class MessLobbyMainUI : UIEventListener
         return false;
     }
 
+    /// <summary>The rules show themselves once, to who opens this page or plays for the first time.</summary>
+    /// <param name="next">Follows when they are closed, and at once for who knows them.</param>
+    public static void TellRules(VoidCallback? next)
+    {
+        if (GetPrefValue(FristKey))
+        {
+            next?.Invoke();
+            return;
+        }
+        SetPrefValue(FristKey, true);
+        UILobby.Show<MessHelpUI>(Templates.Find(nameof(MessHelpUI)))?.Owner.Get<UIPopup>()!.OnCloseOnce += next;
+    }
+
     public static string GetPrefKey() => $"MessLobbyMainUI_Lottery_RedPoint_{LocalDataCenter.MyRoleID}";
     public static void SetRedPointToday() => Store.Set(GetPrefKey(), Today);
 
@@ -153,8 +166,6 @@ public partial class MessLobbyMainUI : UIEventListener
     void ShowFirstHelp()
     {
         // The way back from a team's match leads on to its room.
-        if (!IsOnTop) return;
-        ShowSkillHelp();
-        SetPrefValue(FristKey, true);
+        if (IsOnTop) TellRules(null);
     }
 }
