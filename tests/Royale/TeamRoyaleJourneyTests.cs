@@ -279,6 +279,24 @@ public class TeamRoyaleJourneyTests : TeamTest
     }
 
     [Fact]
+    public void Who_wants_to_play_a_variant_again_after_its_last_midnight_reads_that_its_day_is_over()
+    {
+        LeaveRoom();
+        TeamRoyale.ModeFor(SpecialGameType.JOY).Seats = 9;
+        Date = Clock.Utc().Date.AddHours(16).AddMinutes(-2);
+        OpenVariant(SpecialGameType.JOY);
+        Press("ConfirmButton");
+        UntilPlaying();
+        PassMidnight();
+        KillFoes();
+        Until("the winner's prize is shown", static () => Lobby.CurrentPopup()?.Owner.Get<CommonRewardPopupUI>() != null, 15);
+        Press("OK");
+        Wait(1);
+        Press("PlayAgainBtn");
+        Until("the player is told", static () => Tip == Localization.MessTimeOver, 20);
+    }
+
+    [Fact]
     public void The_room_of_a_variant_rests_when_its_day_is_over()
     {
         LeaveRoom();

@@ -19,7 +19,7 @@ sealed partial class ChatRelay
         if (text.Length is 0 or > Horns.LongestText) throw new Refusal(Problem.Unreadable);
         if (request.hornType == HornType.UnionRecruit && Me.info.curUnionID == 0) throw new Refusal(Problem.NotAllowed);
         if (CountLine(Me.roleID) - Now is > 0 and var muted)
-            throw new Refusal(Problem.NotAllowed, StringUtility.Format(Localization.IRCChannelForbid, (muted + 59) / 60));
+            throw new Refusal(StringUtility.Format(Localization.IRCChannelForbid, (muted + 59) / 60));
         if (MyHorns(request.hornType)-- <= 0) throw new Refusal(Problem.NotEnoughItems);
         Blow(Me.roleID, request.hornType, Me.info.curUnionID, text);
         return new();
