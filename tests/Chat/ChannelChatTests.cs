@@ -117,6 +117,16 @@ public class ChannelChatTests : ChatTest
         Wait(.5);
         Assert.Equal(10, Public.channelConversation.messagesData.Count(static message => message.roleID == MyID));
         Assert.Contains(Lobby.CurrentPopup()!.Owner.GetAllBelow<Text>(), static text => text.Value == "你被禁言了，还剩2分钟");
+
+        // A horn isn't heard either, and isn't lost.
+        ChangeAccount(static me => me.info.normalHornNum = 1);
+        LocalPlayerDatabase.RefreshPlayerInfo();
+        Press("Ok");
+        Press("Horn");
+        Lobby.CurrentPopup()!.Owner.Get<HornInputUI>()!.m_InputField.Value = "大家好";
+        Press("SendHorn");
+        Until("it is said there, too", static () => Tip == "你被禁言了，还剩2分钟");
+        ChangeAccount(static me => Assert.Equal(1, me.info.normalHornNum));
     }
 
     [Theory]
