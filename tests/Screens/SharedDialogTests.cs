@@ -240,7 +240,7 @@ public class SharedDialogTests : GameTest
         Assert.Equal(["x3", "", "", "x3"], shown.Select(static item => item.m_Amount!.Value));
         // A skin can be owned once: the others become pieces. One that is lent lasts longer.
         Assert.Equal(["", "x3", "", ""], shown.Select(static item => item.m_ItemExchange!.Value is { Length: > 0 } text ? text[^2..] : ""));
-        Step(60);
+        Step(55);
         Assert.False(popup.m_Buttons.Active);
         Step(4);
         Assert.True(popup.m_Buttons.Active);

@@ -29,7 +29,11 @@ public abstract class RoundProgress : Component
     protected void MoveTo(float progress, PreliminaryProgressItem? destination)
     {
         if (progress <= LastProgress) m_Slider.FillAmount = progress;
-        else this.Animate(LastProgress, progress, .5f, value => m_Slider.FillAmount = value).OnComplete(() => destination?.Light());
+        else
+        {
+            destination?.PutOut();
+            this.Animate(LastProgress, progress, .5f, value => m_Slider.FillAmount = value).OnComplete(() => destination?.Light());
+        }
         // A new day begins from the front again.
         if (progress != LastProgress) Remember(progress);
     }
@@ -83,6 +87,8 @@ public class PreliminaryProgressItem : Component
     public SceneObject m_Effect, m_Added;
     public Text m_Score;
 
+    Round m_Reached;
+
     public enum Round { Ahead, Medal, Played }
     public enum Cup { Gold = 1, Silver, Bronze }
 
@@ -101,5 +107,12 @@ public class PreliminaryProgressItem : Component
         m_Score.Value = complete ? StringUtility.Format(Localization.ScoreTipsFormat, score) : "";
     }
 
-    public void Light() => m_Effect.Copy(Owner);
+    /// <summary>Until <see cref="Light"/>: the bar is still on its way here.</summary>
+    public void PutOut() => (m_Reached, m_State.State) = (m_State.State, Round.Ahead);
+
+    public void Light()
+    {
+        m_State.State = m_Reached;
+        m_Effect.Copy(Owner);
+    }
 }
