@@ -95,6 +95,29 @@ public class WayBackTests : LobbyTest
         Assert.Equal((count, true, false), (Lobby.Top, room.Owner.Active, Lobby.CanDismissPopup));
     }
 
+    [Fact]
+    public void Who_presses_once_more_answers_no_question_that_has_only_just_come_up()
+    {
+        EnterLobby();
+        Open("MailUI");
+        int answers = 0;
+        UILobby.Ask("确定吗？", () => answers++);
+        Wait(.5);
+        Point(Scenes.Find("Yes")!);
+        Lobby.GoBack();
+        Wait(1.5);
+        foreach (double read in (double[])[0, .6, 1.3])
+        {
+            Wait(read);
+            Device.Input.Left = true;
+            Step(2);
+            Device.Input.Left = false;
+            Step(2);
+            Assert.Equal(read > 1 ? 1 : 0, answers);
+            if (read == 0) UILobby.Ask("确定吗？", () => answers++);
+        }
+    }
+
     static UILobbyElement Open(string name) => Lobby.Open(Templates.Find(name)!.Get<UILobbyElement>())!;
 
     string[] Texts(UILobbyElement page)
