@@ -218,6 +218,7 @@ public class AssetTests : GameTest
 
     [Theory]
     [InlineData("AssetBundles/bundles")]
+    [InlineData("AssetBundles/update")]
     [InlineData("AssetBundles/update/art/names.txt")]
     [InlineData("AssetBundles/update/screens/New.xml")]
     public void What_cannot_be_read_of_an_update_costs_that_update_and_the_next_one_mends_it(string unreadable)
@@ -226,7 +227,8 @@ public class AssetTests : GameTest
         Publish(24);
         Start(WithBundles);
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        File.Delete(path);
+        if (Directory.Exists(path)) Directory.Delete(path, recursive: true);
+        else File.Delete(path);
         // Nobody can read a link to itself, not even who may read everything.
         File.CreateSymbolicLink(path, path);
         File.Delete(Files.Place("site/bundles"));

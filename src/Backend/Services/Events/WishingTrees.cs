@@ -149,8 +149,9 @@ sealed class WishingTrees : WeeklyEvent
     WishingTreeFriend Friend(uint roleID)
     {
         WishingTree[] trees = [.. Slots.Select(slot => Tree(roleID, slot))];
-        bool isMe = roleID == Me.roleID, canHelp = !isMe && Helps > 0 && trees.Any(WantsHelp), canPick = isMe ? trees.Any(IsRipe)
-            : Steals > 0 && trees.Any(HasSpare);
+        bool isMe = roleID == Me.roleID;
+        bool canHelp = !isMe && Helps > 0 && trees.Any(WantsHelp);
+        bool canPick = isMe ? trees.Any(IsRipe) : Steals > 0 && trees.Any(HasSpare);
         return new()
         {
             roleID = roleID, player = World.Public(roleID), level = Level(roleID),

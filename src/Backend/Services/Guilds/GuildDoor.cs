@@ -52,11 +52,8 @@ sealed class GuildDoor : Service
     /// <summary>Adds to a player's news, once, what guilds have to tell them.</summary>
     internal HttpResponseBeInvitedStatus Tell(HttpResponseBeInvitedStatus news)
     {
-        if (Me.info.curUnionID == 0 && World.Guilds.InOrder.FirstOrDefault(guild => guild.Host() != 0 && guild.jobs.Count < Guild.MostMembers
-            && guild.applicants.TryGetValue(Me.roleID, out int asked) && asked + c_Thinking <= UtcTimeStamp.LocalNow()) is { } willing) Accept(willing,
-                Me.roleID);
-        if (Mine is { needReview: 0 } open && open.Leader() == Me.roleID && Newcomers(open).FirstOrDefault() is not 0 and var newcomer
-            && open.news.Find(static each => each.type == (int)ChatType.JOIN_UNION)?.time + c_Thinking <= UtcTimeStamp.LocalNow()) Accept(open, newcomer);
+        if (Me.info.curUnionID == 0 && World.Guilds.InOrder.FirstOrDefault(Agrees) is { } willing) Accept(willing, Me.roleID);
+        if (Mine is { needReview: 0 } open && open.Leader() == Me.roleID) LetIn(open);
         (news.unionInfoType, news.unionInviteInfo) = (Me.guildNews!, Me.info.curUnionID == 0 ? [.. Me.guildInvitations] : []);
         if (Me.guildNews != null || Me.guildInvitations.Count > 0) (Me.guildNews, Me.guildInvitations) = (null, []);
         news.promotionType = World.Contests.TakePromotion();
@@ -64,6 +61,17 @@ sealed class GuildDoor : Service
     }
 
     Guild? Mine => World.Guilds.Mine;
+
+    /// <summary>Whether an invented leader has thought about the player's request, and has room for them.</summary>
+    bool Agrees(Guild guild) => guild.Host() != 0 && guild.jobs.Count < Guild.MostMembers
+        && guild.applicants.TryGetValue(Me.roleID, out int asked) && asked + c_Thinking <= UtcTimeStamp.LocalNow();
+
+    /// <summary>One newcomer, when a while has passed since the last.</summary>
+    void LetIn(Guild guild)
+    {
+        GuildEvent? last = guild.news.Find(static each => each.type == (int)ChatType.JOIN_UNION);
+        if (last?.time + c_Thinking <= UtcTimeStamp.LocalNow() && Newcomers(guild).FirstOrDefault() is not 0 and var newcomer) Accept(guild, newcomer);
+    }
 
     IEnumerable<uint> Applicants => Mine is not { } guild || guild.JobOf(Me.roleID) > UnionJob.SecondLeader ? []
         : guild.applicants.Keys.Concat(guild.needReview == 0 ? [] : Newcomers(guild));

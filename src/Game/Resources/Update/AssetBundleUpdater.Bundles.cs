@@ -145,6 +145,8 @@ public partial class AssetBundleUpdater
         Remove(next);
         files.ExtractToDirectory(next);
         Remove(bundle.path);
+        // Something else may stand in its place, such as a broken link.
+        File.Delete(bundle.path);
         Directory.Move(next, bundle.path);
         return true;
     }

@@ -136,7 +136,8 @@ sealed class ContestRoom(World world, int guildID)
         }
         if (Now >= m_NextMove && (Team.Count < Size || BotsMakeRoom)) Move();
         // Nobody is sent off before all are back from the last match, and who has missed a start gets another.
-        StartsAt = Team.Count < Size || m_AtResults.Overlaps(Team) ? 0 : StartsAt < Now - c_Missed ? Now + c_Countdown : StartsAt;
+        if (Team.Count < Size || m_AtResults.Overlaps(Team)) PutOff();
+        else if (StartsAt < Now - c_Missed) StartsAt = Now + c_Countdown;
     }
 
     /// <summary>
