@@ -76,6 +76,27 @@ public class TaskTests : LobbyTest
         });
     }
 
+    /// <summary>A reward is taken with a press that may come twice, and behind it lies the list.</summary>
+    [Fact]
+    public void A_hasty_second_press_on_what_took_a_reward_does_not_follow_the_task_below_it()
+    {
+        EnterLobby();
+        OpenTasks();
+        SceneObject door = Rows.Select(static row => row.Owner.FindBelow("GoTo")).First(static button => button is { Active: true })!;
+        CommonRewardPopupUI reward = CommonRewardPopupUI.Show(null, [new ItemInfo { itemID = Account.Gold, itemCount = 5 }], null)!;
+        Wait(1);
+        SceneObject take = reward.m_Buttons.FindBelow("OK")!;
+        reward.m_Buttons.AnchoredPosition += door.ToScene(door.Center) - take.ToScene(take.Center);
+        Press(take);
+        foreach (bool leads in new[] { false, true })
+        {
+            Wait(.6);
+            Press(door);
+            Wait(.3);
+            Assert.Equal(leads, OnTop<MainTaskUI>() == null);
+        }
+    }
+
     [Theory]
     [InlineData(0, 0)]
     [InlineData(15, 0.5f)]

@@ -129,6 +129,9 @@ public class TeamRoyaleJourneyTests : TeamTest
         Assert.Equal(3, End!.m_List.GetAllBelow<InGameTeamBROverRankItem>().Count);
         (Match first, int won) = (Match, GameRuntimeMP.GameRewards!.newBRScores);
         Press("PlayAgainBtn");
+        // From the first page: those of the grades are never seen.
+        Until("the player reads what the grades have won", () => Match == first && Tip?.StartsWith("段位升了一颗星") == true, 20);
+        Assert.EndsWith($"逃杀积分加了{won - points}，现在是{LocalResources.GetBRGrade(won)!.gradeInfo.name}", Tip);
         Until("the winner's prize is told before the next match", () => Match == first && Lobby.Top?.Owner.Get<CommonRewardPopupUI>() != null, 20);
         Until("the next match begins", () => Match != first && IsMoving, 40);
         Assert.Equal(won, Points);

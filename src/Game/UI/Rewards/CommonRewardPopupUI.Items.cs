@@ -20,6 +20,8 @@ public partial class CommonRewardPopupUI
     public DropItemUI? AddItem(DropItem row, ItemInfo item)
     {
         NoteCloth(row, item.paramItemList);
+        // In a batch the receipt knows itself what it has shown.
+        if (!m_BatchEnable) m_Unread.Add(item);
         CommonRewardItem tile = m_ItemTemplate.Copy(m_ItemContainer);
         SetItem(tile, row, item);
         DropItemUI? shown = tile.Owner.Get<DropItemUI>();

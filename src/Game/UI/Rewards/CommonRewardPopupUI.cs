@@ -7,7 +7,7 @@ namespace Game;
 /// belong to is asked for anew.
 /// </summary>
 [PerLogin]
-public partial class CommonRewardPopupUI : UIEventListener, IConfirmDialog, IExample
+public partial class CommonRewardPopupUI : UIEventListener, IReward, IConfirmDialog, IExample
 {
     public CommonRewardItem m_ItemTemplate;
     public SceneObject m_ItemContainer;
@@ -39,6 +39,9 @@ public partial class CommonRewardPopupUI : UIEventListener, IConfirmDialog, IExa
 
     /// <summary>The player has still to take it, so another reward joins it.</summary>
     bool m_Waits;
+
+    /// <summary>What nobody has had the time to read. Closed or covered from outside, as by a jump home, it comes again.</summary>
+    readonly List<ItemInfo> m_Unread = [];
 
     /// <summary>The one shown last.</summary>
     public static CommonRewardPopupUI? Inst { get => field.IfAlive(); private set; }
@@ -94,7 +97,11 @@ public partial class CommonRewardPopupUI : UIEventListener, IConfirmDialog, IExa
         SetUnionMatchMascotState(false);
     }
 
-    public void EnableButton() => m_Buttons.SetActive(true);
+    public void EnableButton()
+    {
+        m_Buttons.SetActive(true);
+        this.WhileShown().After(Presentation.Reading, m_Unread.Clear);
+    }
 
     public void OnOKClicked() => Owner.Get<UILobbyElement>()?.GoBack();
 
@@ -121,7 +128,10 @@ public partial class CommonRewardPopupUI : UIEventListener, IConfirmDialog, IExa
     protected override void OnDisabled()
     {
         this.Cancel(EnableButton);
-        if (m_Items.Count > 0) AskAnew();
+        ItemInfo[] unread = [.. m_Unread];
+        m_Unread.Clear();
+        if (unread.Length > 0) Presentation.WhenFree(() => Presentation.ShowPopup(unread, null));
+        else if (m_Items.Count > 0) AskAnew();
         ClearItems();
     }
 
@@ -130,6 +140,8 @@ public partial class CommonRewardPopupUI : UIEventListener, IConfirmDialog, IExa
         this.Cancel(EnableButton);
         if (!m_BatchEnable) this.After(m_InitialTweenDelay + m_Items.Count * m_ItemTweenDelay + c_Glance, EnableButton);
     }
+
+    void IReward.OnTaken() => m_Unread.Clear();
 
     /// <summary>The items come with the confirmation, or are added after it.</summary>
     void IConfirmDialog.ShowConfirmInfo(Confirmation info)

@@ -9,6 +9,9 @@ namespace Game;
 /// </summary>
 public sealed class Presentation
 {
+    /// <summary>Seconds in which nobody has read yet what has come up.</summary>
+    internal const float Reading = .7f;
+
     /// <summary>So many prizes get the page for many rewards.</summary>
     const int c_Many = 10;
 
@@ -50,9 +53,7 @@ public sealed class Presentation
     public static CommonRewardPopupUI? Show(ItemInfo[] items, VoidCallback? next)
     {
         Queue<ItemInfo> looks = new(items.Where(static item => IsNew(item) && TypeOf(item) is DropItemType.Skin or DropItemType.HangWidget));
-        CommonRewardPopupUI? popup = looks.Count == items.Length ? null
-            : items.Length < c_Many ? CommonRewardPopupUI.Show(null, Next) : MultiCommonRewardPopupUI.Show(null, Next);
-        foreach (ItemInfo item in items) popup?.AddDropItem(item);
+        CommonRewardPopupUI? popup = looks.Count == items.Length ? null : ShowPopup(items, Next);
         if (popup == null) Next();
         return popup;
 
@@ -63,6 +64,14 @@ public sealed class Presentation
             else if (CommonHangWidgetPopupUI.Show(null, auto: true, Next) is { } pendant) pendant.AddItem(look);
             else Next();
         }
+    }
+
+    /// <summary>Shows all of it in the popup alone, or on the page for many.</summary>
+    internal static CommonRewardPopupUI? ShowPopup(ItemInfo[] items, VoidCallback? next)
+    {
+        CommonRewardPopupUI? popup = items.Length < c_Many ? CommonRewardPopupUI.Show(null, next) : MultiCommonRewardPopupUI.Show(null, next);
+        foreach (ItemInfo item in items) popup?.AddDropItem(item);
+        return popup;
     }
 
     /// <summary>

@@ -50,7 +50,7 @@ public partial class UILobby
         || IsGolden(button) && button.Owner.Parent?.Parent?.GetAllBelow<Text>().Exists(static text => PriceInWords.IsMatch(text.Value)) == true;
 
     /// <summary>As in "花200金币补签这一天吗？".</summary>
-    [GeneratedRegex("[花用要][^，。？]*(钻石|金币).*？", RegexOptions.Singleline)]
+    [GeneratedRegex("[花用要][^，。？]*(钻石|金币|碎片).*？", RegexOptions.Singleline)]
     static partial Regex PriceInWords { get; }
 
     static bool IsGolden(Selectable button) => (button.TargetGraphic ?? button.Owner.Get<Graphic>()) is Image { Sprite.Name: c_Golden };

@@ -78,7 +78,11 @@ public partial class UILobby
     {
         if (m_StateStack.Count == 0) return;
         UILobbyElement? closing = Top;
-        if (closing.Alive()) closing.DisableUI();
+        if (closing.Alive())
+        {
+            closing.Owner.Get<IReward>()?.OnTaken();
+            closing.DisableUI();
+        }
         PopState();
         ReleaseRuntimeInstance(closing);
         (UIPage? page, UIPopup? popup) = (m_CurrentPage, m_CurrentPopup);
@@ -90,11 +94,13 @@ public partial class UILobby
         UpdateBackground();
     }
 
-    /// <summary>A match's results stay: behind them lies only the arena, whose match is over. So does a question that waits for its answer.</summary>
+    /// <summary>
+    /// A match's results stay: behind them lies only the arena, whose match is over. So does a question that waits for its answer, and a reward.
+    /// </summary>
     void IRequestScreen.GoBack()
     {
         bool isLastPage = !IsInLobby && Top is UIPage && m_StateStack.All(static state => !state.current_page.Alive());
-        if (!isLastPage && !HasMessageBox && Top?.Owner.Get<IUnsavedWork>() is not { HasUnsavedWork: true }) GoBack();
+        if (!isLastPage && !HasMessageBox && Top?.Owner.Get<IReward>() == null && Top?.Owner.Get<IUnsavedWork>() is not { HasUnsavedWork: true }) GoBack();
     }
 
     /// <summary>Goes back to what was shown before the current element was first opened.</summary>

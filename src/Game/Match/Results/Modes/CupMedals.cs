@@ -22,7 +22,10 @@ static class CupMedals
     public static void Show(AssetBundlePrefab container, params Feat[] feats)
     {
         container.Owner.SetActive(GameRuntimeMP.Counts);
-        if (GameRuntimeMP.Counts) UILobby.Current?.StartRoutine(ShowMedal(container, feats));
+        if (!GameRuntimeMP.Counts) return;
+        // These screens have no page for the grade. Who plays again at once doesn't see the medals arrive, but reads this.
+        UILobby.Current?.ShowTips(OfStar());
+        UILobby.Current?.StartRoutine(ShowMedal(container, feats));
     }
 
     static IEnumerator ShowMedal(AssetBundlePrefab container, Feat[] feats)
@@ -32,8 +35,10 @@ static class CupMedals
         int[] cups = Array.ConvertAll(feats, static feat => feat.Cups);
         panel.SetMedalType(cups, Array.ConvertAll(feats, static feat => feat.Value), Array.ConvertAll(feats, static feat => feat.Type));
         yield return panel.ProcessProgress(cups);
-        // These screens have no page for the grade.
-        if (GameRuntimeMP.GameRewards is { } rewards && Array.Exists(rewards.upgradeInfos ?? [], static reason => reason is { ids.Length: > 0, completed: true }))
-            UILobby.Current?.ShowTips(StringUtility.Format(Localization.TipsStarWon, LocalResources.GetGradeInfo(rewards.newGrade).Name));
     }
+
+    /// <summary>Says that the match has brought a star, in place of the grade's page. Null without one.</summary>
+    public static string? OfStar() =>
+        GameRuntimeMP.GameRewards is { } rewards && Array.Exists(rewards.upgradeInfos ?? [], static reason => reason is { ids.Length: > 0, completed: true })
+            ? StringUtility.Format(Localization.TipsStarWon, LocalResources.GetGradeInfo(rewards.newGrade).Name) : null;
 }

@@ -61,6 +61,14 @@ public partial class InGameBattleRoyaleOver
         }
     }
 
+    /// <summary>For who goes on to another match from an earlier page: the prize, and in one line what the pages of the grades would have shown.</summary>
+    public void TellRest()
+    {
+        Prize?.End();
+        string?[] grades = [m_PageIdx <= c_GradeStep ? CupMedals.OfStar() : null, m_PageIdx < c_Done ? InGameSummaryBRGrade.OfPoints() : null];
+        if (!StaysOnFirstPage) UILobby.Current?.ShowTips(string.Join("。", grades.Where(static grade => grade != null)));
+    }
+
     public void DelayShowNextPage() => m_ContiueButton.SetActive(true);
 
     /// <summary>Whether the general grade has anything to show.</summary>

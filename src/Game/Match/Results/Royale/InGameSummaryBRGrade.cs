@@ -20,6 +20,11 @@ public class InGameSummaryBRGrade : Component
 
     static int OldScores => LocalDataCenter.GetParam(LocalPlayerDatabase.PlayerInfo?.publicInfo, PublicParamType.BattleRoyaleScores);
 
+    /// <summary>Says the same in a line. Null without new points.</summary>
+    public static string? OfPoints() =>
+        GameRuntimeMP.GameRewards is { newBRScores: var scores } && scores > OldScores && LocalResources.GetBRGrade(scores) is { } grade
+            ? StringUtility.Format(Localization.TipsRoyalePointsWon, scores - OldScores, grade.gradeInfo.name) : null;
+
     /// <summary>Without rewards nothing happens.</summary>
     public void SetNewInfo()
     {

@@ -77,9 +77,9 @@ public class InGameTeamBRPlayAgain : Component
         Stop();
         List<BRTeamReplayStatus> agreed = [.. (status.memberSt ?? []).Where(static member => member.status == (int)ReplayChoice.Agreed)];
         if (status.roomSt != Starts || !agreed.Exists(static member => member.roleID == LocalDataCenter.MyRoleID)) return;
+        UILobby.Show<TeamBRMatchUI>(m_TeamBRMatchUI.Owner)?.SetInfo(status.teamID, agreed, m_Variant);
+        Owner.GetAbove<InGameBattleRoyaleOver>()?.TellRest();
         // The next results compare with what this match has brought.
         LocalPlayerDatabase.RefreshPlayerInfo();
-        UILobby.Show<TeamBRMatchUI>(m_TeamBRMatchUI.Owner)?.SetInfo(status.teamID, agreed, m_Variant);
-        Owner.GetAbove<InGameBattleRoyaleOver>()?.Prize?.End();
     }
 }

@@ -5,7 +5,7 @@ using static Game.LocalPlayerDatabase;
 namespace Game;
 
 /// <summary>Presents a new skin: alone at first, then beside its family, whose awards it claims on the spot.</summary>
-public class GainNewRoleUI : UIEventListener, IExample
+public class GainNewRoleUI : UIEventListener, IReward, IExample
 {
     const float c_SlideDelay = 1.8f, c_SlideSeconds = .5f, c_ButtonDelay = 3.5f, c_BetweenAwards = .6f;
 
@@ -32,6 +32,9 @@ public class GainNewRoleUI : UIEventListener, IExample
     Routine? m_Claiming;
     Tween m_Slide;
 
+    /// <summary>For a page that is closed from outside, as by a jump home, before anybody could see the skin.</summary>
+    VoidCallback? m_ShowAgain;
+
     public static GainNewRoleUI? Inst { get => field.IfAlive(); private set; }
 
     /// <param name="template">Null for the page that all share.</param>
@@ -44,7 +47,10 @@ public class GainNewRoleUI : UIEventListener, IExample
         GainNewRoleUI? page = UILobby.Show<GainNewRoleUI>(template?.Owner ?? Templates.Find(nameof(GainNewRoleUI)));
         if (page == null) onComplete?.Invoke();
         page?.Owner.Get<UIPage>()!.OnCloseOnce += onComplete;
-        page?.Init(skinID, itemCount, dropItemID);
+        if (page == null) return;
+        page.Init(skinID, itemCount, dropItemID);
+        page.m_ShowAgain = () => ShowGainNewRole(template, skinID, null, itemCount, dropItemID);
+        page.Opening.After(Presentation.Reading, () => page.m_ShowAgain = null);
     }
 
     /// <summary>Presents a skin that was won, or tells of the pieces that came in its place. An offer for skins may follow.</summary>
@@ -74,11 +80,17 @@ public class GainNewRoleUI : UIEventListener, IExample
 
     public void OnClose() => Owner.Get<UIPage>()!.GoBack();
 
+    void IReward.OnTaken() => m_ShowAgain = null;
+
     /// <summary>Of several skins in a row, the last one shows what they did for the dress level.</summary>
-    public override void OnExitUI() => RefreshAssetsInfo(static () =>
+    public override void OnExitUI()
     {
-        if (UILobby.Current?.IsCurrentPage<GainNewRoleUI>() != true) DressLevelManager.Inst.TryShowLevelUpAnimation();
-    });
+        if (Events.Take(ref m_ShowAgain) is { } unseen) Presentation.WhenFree(unseen);
+        RefreshAssetsInfo(static () =>
+        {
+            if (UILobby.Current?.IsCurrentPage<GainNewRoleUI>() != true) DressLevelManager.Inst.TryShowLevelUpAnimation();
+        });
+    }
 
     protected override void OnEnabled() => Inst = this;
 

@@ -4,7 +4,7 @@ using static Game.LocalPlayerDatabase;
 namespace Game;
 
 /// <summary>Unwraps a pendant that the player has just got, says what it does, and offers what is best done with it.</summary>
-public class CommonHangWidgetPopupUI : UIEventListener, IExample
+public class CommonHangWidgetPopupUI : UIEventListener, IReward, IExample
 {
     public CommonRewardItem m_ItemTemplate;
     public SceneObject m_ItemPlace, m_Buttons, m_Layout, m_AlterEffect, m_ReplaceBtn, m_GoToWardrobeBtn, m_SellBtn;
@@ -17,6 +17,9 @@ public class CommonHangWidgetPopupUI : UIEventListener, IExample
     public float m_InitialTweenDelay = .5f;
 
     VoidCallback? m_OnComplete;
+
+    /// <summary>For a popup that is closed from outside, as by a jump home, while the pendant is still wrapped.</summary>
+    VoidCallback? m_ShowAgain;
     CommonRewardItem? m_Item;
 
     /// <summary>The pendant's skill is better than those of its kind that the player has.</summary>
@@ -53,6 +56,8 @@ public class CommonHangWidgetPopupUI : UIEventListener, IExample
     public void AddItem(int itemID, int skillID, int exchangeID, int exchangCount)
     {
         (m_ItemID, m_SkillID) = (itemID, skillID);
+        bool auto = m_Auto;
+        m_ShowAgain = () => Show(null, auto, null)?.AddItem(itemID, skillID, exchangeID, exchangCount);
         DropItem item = LocalResources.DropItemTable.Get(itemID);
         AddItem(item);
         ProcessSkill(LocalResources.SkillTable.Find(skillID), LocalResources.HangWidgetTable.Get(item.TypeId));
@@ -123,7 +128,13 @@ public class CommonHangWidgetPopupUI : UIEventListener, IExample
         m_IsUp = m_Auto = false;
     }
 
-    public override void OnExitUI() => Events.Take(ref m_OnComplete)?.Invoke();
+    void IReward.OnTaken() => m_ShowAgain = null;
+
+    public override void OnExitUI()
+    {
+        if (Events.Take(ref m_ShowAgain) is { } wrapped) Presentation.WhenFree(wrapped);
+        Events.Take(ref m_OnComplete)?.Invoke();
+    }
 
     void ProcessSkill(SkillInfo? skill, HangWidgetInfo pendant)
     {
@@ -161,6 +172,7 @@ public class CommonHangWidgetPopupUI : UIEventListener, IExample
         Then(.1f, () => item.m_Up?.SetActive(m_IsUp));
         Then(.2f, () =>
         {
+            m_ShowAgain = null;
             m_Buttons.SetActive(true);
             ShowLayout(true);
         });

@@ -1,0 +1,45 @@
+using Engine;
+using Game;
+using GameMessages;
+
+namespace Tests;
+
+/// <summary>What leads the player away, such as an invitation or a room that is dissolved, takes no reward with it that nobody has read yet.</summary>
+public class InterruptedRewardTests : PlayingTest
+{
+    public InterruptedRewardTests() => EnterLobby();
+
+    static ItemInfo Item(DropItemType type) => new() { itemID = LocalResources.DropItemTable.First(row => row.Type == type && row.Seconds <= 0).Id, itemCount = 1 };
+
+    static bool IsShown => Lobby.Top?.Owner is { } top && (top.Get<CommonRewardPopupUI>() is { AllItems.Count: > 0 }
+        || top.Get<GainNewRoleUI>() != null || top.Get<CommonHangWidgetPopupUI>() != null);
+
+    [Theory]
+    [InlineData(DropItemType.Gold, false), InlineData(DropItemType.Gold, true), InlineData(DropItemType.Skin, false), InlineData(DropItemType.HangWidget, false)]
+    public void It_comes_again_once_and_not_after_it_was_taken(DropItemType type, bool isCovered)
+    {
+        Presentation.Show([Item(type)], null);
+        Wait(.4);
+        if (isCovered) Lobby.GoToPage(Templates.Find("ComingSoon")!.Get<UIPage>());
+        else Lobby.GoHome(true);
+        Until("it is shown again", static () => IsShown, 2);
+        // A pendant is unwrapped first.
+        for (int second = 0; IsShown && second < 10; second++)
+        {
+            Type(Key.Escape);
+            Wait(1);
+        }
+        Lobby.GoHome(true);
+        Wait(2);
+        Assert.False(IsShown);
+    }
+
+    [Fact]
+    public void An_error_that_is_read_over_it_leaves_it_open()
+    {
+        Presentation.Show([Item(DropItemType.Gold)], null);
+        Wait(2);
+        ((IRequestScreen)Lobby).GoBack();
+        Assert.True(IsShown);
+    }
+}
