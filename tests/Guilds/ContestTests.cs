@@ -601,15 +601,16 @@ public class ContestTests : GuildTest
         });
     }
 
-    [Fact]
-    public void Who_is_due_two_awards_hears_of_the_second_when_the_first_is_taken()
+    [Theory]
+    [InlineData(c_Monday, 9), InlineData(c_Sunday, 23.3)]
+    public void Who_is_due_two_awards_hears_of_them_on_coming_in_one_after_the_other(int day, double hour)
     {
-        Begin(c_Monday, 9);
+        Begin(day, hour);
         OnServers(static world => world.Contests.Share.guild = world.Guilds.Mine!.id);
         Scenes.GetAll<UMacthIcon>()[0].OnClick();
         foreach (RewardPopupTitleType title in (RewardPopupTitleType[])[RewardPopupTitleType.UnionMatchNewResultWin, RewardPopupTitleType.UnionMatchNewResultOver])
         {
-            Until($"the popup says {title}", () => Lobby.Top?.Owner.Get<CommonRewardPopupUI>()?.m_TitleState?.State == title);
+            Until($"the popup says {title}", () => Lobby.Top?.Owner.Get<CommonRewardPopupUI>()?.m_TitleState?.State == title, 5);
             Settle();
             Lobby.Top!.Owner.Get<CommonRewardPopupUI>()!.OnOKClicked();
         }

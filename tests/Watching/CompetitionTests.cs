@@ -102,6 +102,24 @@ public class CompetitionTests() : PlayingTest(new Scenario { Event = nameof(Open
     }
 
     [Fact]
+    public void Whoever_looks_at_the_competition_hears_how_a_stage_has_ended()
+    {
+        EnterLobby();
+        ChangeAccount(me =>
+        {
+            Competition.Count(new(), 1, new());
+            // Something else has greeted since the login, and the result waits for its turn.
+            me.greeting = Greeting.NoticeCenter;
+        });
+        OpenPage();
+        Until("the schedule is there", static () => Page!.m_EnterRequire.Value != "", 3);
+
+        TurnClockTo(OfficialCompetitionUI.GetCurrentGameData()!.endTimestamp);
+
+        Until("the result is told", static () => CommonRewardPopupUI.Inst is { Owner.Active: true }, 10);
+    }
+
+    [Fact]
     public void Free_play_is_won_by_the_score_and_not_by_the_length()
     {
         EnterLobby();

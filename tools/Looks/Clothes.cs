@@ -6,7 +6,10 @@ namespace Tools.Looks;
 // A cloth has a skin for each star, and of each of those one for every team.
 static partial class LookTables
 {
-    const int c_Thread = 4221, c_Button = 4222, c_Gem = 4223, c_FirstTeamDigit = 4, c_GiftAfterMaterial = 10, c_ClothSkills = 700000;
+    const int c_Scale = 4201, c_Thread = 4221, c_Button = 4222, c_Gem = 4223, c_FirstTeamDigit = 4, c_GiftAfterMaterial = 10, c_ClothSkills = 700000;
+
+    /// <summary>Ways to get a material: clothes' own store, the event that brings one cloth, and the store's shelf of goods.</summary>
+    const int c_ClothStore = 9, c_ClothEvent = 20, c_GoodsStore = 21;
     const string c_ClothIcons = "content/art/clothes/icons";
 
     static readonly string[] s_Stars = ["一星", "二星", "三星"], s_TeamLooks = ["blue-team", "red-team", "gold-team"];
@@ -54,7 +57,8 @@ static partial class LookTables
                 DrawCloth(row, star);
             }
         }
-        foreach (DropItem item in s_Items.Where(static item => item.Type == DropItemType.ClothMaterial)) item.ObtainChannel = [9, 7];
+        foreach (DropItem item in s_Items.Where(static item => item.Type == DropItemType.ClothMaterial))
+            item.ObtainChannel = item.Id switch { c_Scale => [c_ClothStore, c_ClothEvent], c_Thread or c_Button => [c_ClothStore, c_GoodsStore], _ => [c_ClothStore] };
         Save("ClothStore", offers);
         Save("ClothStoreTypeFilter", rows.Select(static row => new ClothStoreTypeFilterInfo { Id = row.Id, name = row.Name, isNew = row.IsNew })
             .Prepend(new ClothStoreTypeFilterInfo { Id = 1, name = "通用" }), "云装类型");

@@ -50,8 +50,10 @@ sealed class Competition : Service
         && Array.Find(GamesIn(calendar), static game => game.endTimestamp > UtcTimeStamp.LocalNow()) is { } game
             ? new(game.startTimestamp, game.endTimestamp) : null;
 
-    public override IEnumerable<ModuleState> States() =>
-        [new(ModuleType.OFFICIALCOMPETITION_RESULT, Unsettled() is var (edition, stage) ? edition.Number * Edition.Stages + stage : 0)];
+    /// <summary>The stage whose end the player hasn't heard of yet, as a number of its own; 0 without one.</summary>
+    int ResultToTell => Unsettled() is var (edition, stage) ? edition.Number * Edition.Stages + stage : 0;
+
+    public override IEnumerable<ModuleState> States() => [new(ModuleType.OFFICIALCOMPETITION_RESULT, ResultToTell)];
 
     public override void AddSampleData() => Me.Grant(PriceType.GloryPoints, 260);
 
@@ -69,9 +71,11 @@ sealed class Competition : Service
             awards = Bands, gameData = Latest.Games, playMode = Latest.Kind.PlayMode, teamMode = TeamModeOf(Latest.Kind), sessionNumber = Latest.Number,
         };
 
+    /// <summary>Who looks at the competition hears there how a stage has ended, whatever else waits to greet them.</summary>
     public HttpResponseOfficialCompetitionMyInfo Standing(HttpRequestOfficialCompetitionMyInfo _)
     {
         Edition edition = Latest;
+        if (ResultToTell is > 0 and var result) World.Greetings.Choose(new(Greeting.CompetitionResult, result));
         return new()
         {
             score = edition.ScoreOf(Me.roleID), rank = edition.RankOf(Me.roleID), round = edition.Rounds(Me.roleID, edition.StageOf(Me.roleID)),

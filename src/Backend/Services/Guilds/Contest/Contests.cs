@@ -50,7 +50,7 @@ sealed partial class Contests : Service
         return Mine is not { } guild ? new() : new()
         {
             uArea = week.AreaOf(guild), join = guild.jobs.Count >= Contest.TeamSize(week.AreaOf(guild)), action = guild.liveness, union = Contest.Badge(guild),
-            rank = week.RankOf(guild), score = week.Score(guild), mCount = week.Bouts(guild).Count(),
+            rank = week.Place(guild) is > 0 and var final ? final : week.RankOf(guild), score = week.Score(guild), mCount = week.Bouts(guild).Count(),
         };
     }
 

@@ -64,7 +64,6 @@ public partial class OfficialCompetitionUI : UIEventListener, IExample
     {
         m_GloryPointTips.SetTips(PriceType.GloryPoints);
         Load();
-        TryGetAward(null, null);
         Opening.Every(0, 1, RefreshGameStateUI);
     }
 
@@ -102,6 +101,7 @@ public partial class OfficialCompetitionUI : UIEventListener, IExample
     void Load() => RefreshOfficialCompetitionMyInfo(Opening.Guard(() =>
     {
         GetMyQualification();
+        ModuleStatusTip.Inst?.RefreshStatus(Opening.Guard(static () => TryGetAward(null, null)));
         // What is kept may be of an earlier edition.
         RefreshOfficialCompetitionPublicInfo(Opening.Guard(() =>
         {

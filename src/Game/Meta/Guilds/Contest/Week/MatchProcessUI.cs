@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>Where the week's contest stands, and the player's guild in it.</summary>
 public class MatchProcessUI : Component
 {
-    public enum Standing { TakesPart, TooFew, NoGuild, NoCourt, OpenRoomTips }
+    public enum Standing { TakesPart, TooFew, NoGuild, NoCourt, OpenRoomTips, IsOut }
     public enum Left { MatchRankUI, MatchAwardUI }
 
     const int c_ChatPause = 5;
@@ -59,15 +59,17 @@ public class MatchProcessUI : Component
         if (UnionMatchInfos is not { } mine) return;
         if (mine.uArea != m_uArea) m_MatchAwardUI.SelectAreaAward(m_uArea = mine.uArea);
         m_MyUnion.State = mine.uArea;
+        bool isOut = Settings?.umTime?.Day == ContestDay.Sunday && UmBasicInfo?.status == UnionMatchMainUI.DoneForToday;
         m_MyText.State = mine switch
         {
             { uArea: 0 } => LocalDataCenter.InUnion ? Standing.NoCourt : Standing.NoGuild,
             _ when UtcTimeStamp.Now < Settings?.umTime?.time => Standing.OpenRoomTips,
+            _ when isOut => Standing.IsOut,
             _ => mine.join ? Standing.TakesPart : Standing.TooFew,
         };
         m_Figures.Show(mine);
         m_Badge.SetInfo(mine.union);
-        m_JoinBtn.SetActive(LocalDataCenter.InUnion && !(Settings?.umTime?.Day == ContestDay.Sunday && UmBasicInfo?.status == UnionMatchMainUI.DoneForToday));
+        m_JoinBtn.SetActive(LocalDataCenter.InUnion && !isOut);
         m_JoinBtn.Get<Button>()?.LookOff(Settings?.umTime?.Day == ContestDay.Ahead);
         m_FindUnionBtn.SetActive(!LocalDataCenter.InUnion);
         RefreshRedPoint();

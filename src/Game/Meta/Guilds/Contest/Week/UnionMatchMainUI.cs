@@ -82,6 +82,7 @@ public class UnionMatchMainUI : UIEventListener, IExample
         m_ProcessUI.RefreshUnionRankAwardAndProcess();
         m_ProcessUI.m_MatchRankUI.ChangeTab(UnionMatchInfos?.uArea ?? 0);
         if (UmBasicInfo == null || UnionMatchInfos == null) RefreshUnionMatchInfos(static () => RefreshUnionMatchBasicInfo());
+        else if (UmBasicInfo.mAwardRef) UnionMatchNewManager.GetResult();
     }
 
     protected override void OnEnabled() => this.WhileShown().Listen(ref OnUnionMatchBasicInfoRef, Refresh);
