@@ -95,10 +95,9 @@ public partial class GameLobbyUI
     {
         get
         {
-            bool competes = GameRuntimeMP.IsOfficialCompetition;
-            if (PlayerInfo is not { } player || GameRuntimeMP.BackLobbyWhileGaming && !(competes && GameRuntimeMP.SingleMode)) return false;
-            return competes ? player.publicInfo.grade >= Settings?.officialCompetitionGrade && IsDuringActivity(Settings.OfficialCompetitionTime)
-                : player.bestGrade >= GameRuntimeMP.Mode.UnlockGrade;
+            if (!GameRuntimeMP.IsOfficialCompetition) return !GameRuntimeMP.BackLobbyWhileGaming && PlayerInfo?.bestGrade >= GameRuntimeMP.Mode.UnlockGrade;
+            if (GameRuntimeMP.BackLobbyWhileGaming && !GameRuntimeMP.SingleMode) return false;
+            return PlayerInfo?.publicInfo.grade >= Settings?.officialCompetitionGrade && IsDuringActivity(Settings.OfficialCompetitionTime);
         }
     }
 

@@ -65,6 +65,20 @@ public sealed partial class UIScope
     /// <param name="next">Follows once, after the show and what is told in its place.</param>
     public Presentation Present(IEnumerable<ItemInfo> items, VoidCallback? next = null) => new(this, items, next);
 
+    /// <summary>Calls once the player can go on with the owner's screen: nothing covers it, and no request or payment is under way.</summary>
+    public void WhenFree(Action call)
+    {
+        Every(1, .5f, Look);
+
+        void Look()
+        {
+            bool isAtWork = GameHttpManager.Inst is { IsIdle: false } || RechargeRecordQuerier.Existing is { m_Waiting.Active: true };
+            if (isAtWork || UILobby.Current?.Top is not { } top || !owner.Owner.IsBelow(top.Owner)) return;
+            Cancel(Look);
+            call();
+        }
+    }
+
     /// <summary>For a purchase whose reward somebody else shows: until its requests are over, further ones of this scope are ignored.</summary>
     public void Once(Action ask) => Claim(_ => ask());
 

@@ -95,15 +95,8 @@ public class WishingDrawUI : AniversaryActivityPageUI, IExample
             SetScrollInfo(winners);
             scope.Every(c_TickerSeconds, c_TickerSeconds, () => SetScrollInfo(winners));
         }
-        if (draw.type == c_AwardWaits) scope.Every(1, 1, Offer);
-
         // Not over the reward of the one before.
-        void Offer()
-        {
-            if (UILobby.Current?.Top is not { } top || !Owner.IsBelow(top.Owner)) return;
-            scope.Cancel(Offer);
-            ConfirmCtrl.Inst.ShowConfirmUI(ConfirmType.ReceiveWishingDrawAwardUI, null, null, null);
-        }
+        if (draw.type == c_AwardWaits) scope.WhenFree(static () => ConfirmCtrl.Inst.ShowConfirmUI(ConfirmType.ReceiveWishingDrawAwardUI, null, null, null));
     }
 
     /// <summary>Asks again when the names are drawn. Servers that keep that time in the past are asked only once more.</summary>

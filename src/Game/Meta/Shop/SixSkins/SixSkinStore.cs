@@ -101,11 +101,7 @@ public class SixSkinStore : Component
         m_Mark.SetActive(true);
         UIScope cover = this.RenewScope();
         cover.After(c_CoverSeconds, () => m_Mark.SetActive(false));
-        cover.Every(1, .5f, () =>
-        {
-            bool isAtWork = GameHttpManager.Inst is { IsIdle: false } || RechargeRecordQuerier.Existing is { m_Waiting.Active: true };
-            if (!isAtWork && UILobby.Current?.Top is { } top && Owner.IsBelow(top.Owner)) m_Mark.SetActive(false);
-        });
+        cover.WhenFree(() => m_Mark.SetActive(false));
     }
 
     /// <summary>Draws for a player who has left the store while the payment was under way.</summary>

@@ -99,11 +99,12 @@ public partial class PlayerDetailUI : UIEventListener, IExample
         bool inCustomRoom = CustomRoomContext.instance != null;
         bool isHere = TeamplayRoomContext.Current?.memberLookup.ContainsKey(m_RoleID) == true
             || CustomRoomContext.instance?.roomMembers.ContainsKey(m_RoleID) == true;
-        m_CustomRoomInviteBtn.Owner.SetActive(fromChat && !isHere && inCustomRoom);
+        bool mayInvite = fromChat && !isHere;
+        m_CustomRoomInviteBtn.Owner.SetActive(mayInvite && inCustomRoom);
         m_CustomRoomInviteBtn.SetPublicInfo(info, m_RoleID);
-        m_TeamInviteButton.Owner.SetActive(fromChat && !isHere && !inCustomRoom && !inRoyaleRoom && PlayerInfo?.publicInfo?.grade >= Settings?.teamplayUnlockGrade);
+        m_TeamInviteButton.Owner.SetActive(mayInvite && !inCustomRoom && !inRoyaleRoom && PlayerInfo?.publicInfo?.grade >= Settings?.teamplayUnlockGrade);
         m_TeamInviteButton.SetPublicInfo(info, m_RoleID);
-        m_TeamBRInviteButton.Owner.SetActive(fromChat && !isHere && inRoyaleRoom && PlayerInfo?.bestGrade >= Settings?.messUnlockGrade);
+        m_TeamBRInviteButton.Owner.SetActive(mayInvite && inRoyaleRoom && PlayerInfo?.bestGrade >= Settings?.messUnlockGrade);
         m_TeamBRInviteButton.SetPublicInfo(info, m_RoleID, bestGrade);
     }
 
