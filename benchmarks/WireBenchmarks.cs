@@ -6,7 +6,7 @@ using LightNet;
 
 namespace Benchmarks;
 
-/// <summary>The packer and the reader against the same work written out by hand for one record. At most twice as slow will do.</summary>
+/// <summary>The packer and the reader against the same work written out by hand for one record. At most half as long again will do.</summary>
 [MemoryDiagnoser]
 public class WireBenchmarks
 {

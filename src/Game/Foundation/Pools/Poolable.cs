@@ -22,6 +22,7 @@ public class Poolable : Component
     public bool m_DoNotPool;
 
     InitialValues[] m_Initial = [];
+    Action? m_DeSpawn;
 
     /// <summary>What a pool made this object from.</summary>
     internal SceneObject? Template { get; private set; }
@@ -43,6 +44,6 @@ public class Poolable : Component
 
     protected override void OnStart()
     {
-        if (m_AutoDestroy) this.After(m_AutoDestroyTime, DeSpawn);
+        if (m_AutoDestroy) this.After(m_AutoDestroyTime, m_DeSpawn ??= DeSpawn);
     }
 }
