@@ -24,7 +24,7 @@ static partial class Looks
             if (sprite is { Large.Value: null } && Sprites.Has($"{sprite}-large") && IsEnlarged(graphic.Owner, sprite))
                 yield return $"{graphic.Owner}: {sprite} is enlarged, and {sprite}-large is finer";
             // A finger lies on what it points at.
-            if (IsPanel(graphic) || sprite?.Name == "hand") continue;
+            if (IsPanel(graphic) && !IsFigure(graphic) || sprite?.Name == "hand") continue;
             Box box = Clips(graphic.Owner).Aggregate(Box.Of(graphic.Owner), static (seen, clip) => seen.Cut(Box.Of(clip)));
             foreach ((int at, Text text, Box line) in lines)
             {
@@ -36,6 +36,9 @@ static partial class Looks
             }
         }
     }
+
+    /// <summary>However large, it carries nothing and doesn't stretch: what it covers can't be read.</summary>
+    static bool IsFigure(Graphic graphic) => graphic is Image { Sprite: { } sprite } && sprite.Border == Vector4.Zero && graphic.Owner.GetBelow<Text>() == null;
 
     static bool IsEnlarged(SceneObject thing, Sprite sprite)
     {
