@@ -5,8 +5,6 @@ namespace Engine;
 /// <summary>Places its children in cells of one size: row by row, or column by column.</summary>
 public sealed class GridGroup : LayoutGroup
 {
-    const float c_LeastHeight = .76f;
-
     public Vector2 CellSize { get; set => Set(ref field, value); } = new(100);
     public Vector2 Spacing { get; set => Set(ref field, value); }
 
@@ -19,17 +17,21 @@ public sealed class GridGroup : LayoutGroup
     /// <summary>Aligns a last line that isn't full by itself, instead of below the first cells.</summary>
     public bool AlignsLastLine { get; set => Set(ref field, value); }
 
-    /// <summary>So many lines are to be whole in the scroll view around it: its cells get lower for that, but keep most of their height.</summary>
-    public int WholeLines { get; set => Set(ref field, value); }
+    /// <summary>So many lines are to fill the scroll view around it: its cells get lower or higher for that, as far as <see cref="Stretch"/> lets them.</summary>
+    public int Lines { get; set => Set(ref field, value); }
+
+    /// <summary>The least and the greatest share of their height. Cells never grow where further lines would be pushed out of sight.</summary>
+    public Vector2 Stretch { get; set => Set(ref field, value); } = new(.76f, 1.3f);
 
     /// <summary>The size that its cells have.</summary>
     public Vector2 Cell
     {
         get
         {
-            if (WholeLines <= 0 || Owner.Parent is not { } view) return CellSize;
-            float room = (view.CurrentSize().Y - Padding.Both(1) + Spacing.Y) / WholeLines - Spacing.Y;
-            return CellSize with { Y = Math.Clamp(room, c_LeastHeight * CellSize.Y, CellSize.Y) };
+            if (Lines <= 0 || Owner.GetAbove<ScrollRect>() is not { } list) return CellSize;
+            float room = (list.View.CurrentSize().Y - Padding.Both(1) + Spacing.Y) / Lines - Spacing.Y;
+            float most = LinesFor(CellsInLine(Members.Count)) > Lines ? 1 : Stretch.Y;
+            return CellSize with { Y = Math.Clamp(room, Stretch.X * CellSize.Y, most * CellSize.Y) };
         }
     }
 
@@ -66,7 +68,7 @@ public sealed class GridGroup : LayoutGroup
     int CellsInLine(int all)
     {
         if (PerLine > 0) return PerLine;
-        float space = Owner.CurrentSize()[Along] - Padding.Both(Along), step = (Cell + Spacing)[Along];
+        float space = Owner.CurrentSize()[Along] - Padding.Both(Along), step = (CellSize + Spacing)[Along];
         if (space <= 0 || step <= 0) return all;
         return Math.Max((int)((space + Spacing[Along] + .001f) / step), 1);
     }

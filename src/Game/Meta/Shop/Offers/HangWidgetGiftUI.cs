@@ -39,6 +39,7 @@ public class HangWidgetGiftUI : UIEventListener, IExample
     {
         m_Toggles = m_Gifts.Fill(m_GiftItemPrefab, HangWidgetGiftsInfo?.gifts, static (row, gift) => row.SetInfo(gift));
         m_Empty.SetActive(HangWidgetGiftsInfo != null && m_Toggles.Count == 0);
+        m_Time.Owner.SetActive(!m_Empty.Active);
         // The second pack is the finer one.
         NotifyToggleOn(m_Toggles.Take(2).LastOrDefault(static row => !row.Info.purchased));
     }
