@@ -7,12 +7,19 @@ static class LineBreaks
 {
     const string c_NeverFirst = "，。、；：？！）】》」』〉〕”’…—·～％%,.;:?!)]}°℃", c_NeverLast = "（【《「『〈〔“‘([{￥¥$#@", c_Pauses = "，。；：！？";
 
+    /// <summary>Neighbours within a word that stays whole. Chinese has no spaces, so the words are listed in a file of the texts.</summary>
+    static readonly Lazy<HashSet<(int, int)>> s_Joined = new(static () =>
+    {
+        string words = Path.Combine(Content.Folder("texts"), "Words.txt");
+        return File.Exists(words) ? [.. File.ReadLines(words).SelectMany(static word => word.Zip(word.Skip(1), static (a, b) => ((int)a, (int)b)))] : [];
+    });
+
     public static bool IsAllowed(int before, int after)
     {
         if (after == ' ') return false;
         if (before == ' ') return true;
         if (Contains(c_NeverFirst, after) || Contains(c_NeverLast, before)) return false;
-        return IsWide(before) || IsWide(after) || before == '-';
+        return before == '-' || (IsWide(before) || IsWide(after)) && !s_Joined.Value.Contains((before, after));
     }
 
     public static bool IsPause(int rune) => Contains(c_Pauses, rune);

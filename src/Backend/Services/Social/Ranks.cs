@@ -64,7 +64,9 @@ sealed class Ranks : Service
         string number = value.ToString(CultureInfo.InvariantCulture);
         // Nobody remembers where a real player stood before.
         Account? player = World.Players.FirstOrDefault(player => player.roleID == roleID);
-        string change = player != null ? "0" : $"{People.Trait(roleID, $"change {type}", 9) - 4}";
+        int place = Array.IndexOf(order, roleID) + 1;
+        // Who has fallen stood at a place above, of which there are only so many.
+        string change = player != null ? "0" : $"{Math.Max(People.Trait(roleID, $"change {type}", 9) - 4, 1 - place)}";
         (string first, string second, string third) = type switch
         {
             RankType.MVP_RANK => (change, $"{World.Info(roleID).bestOverallProbability}", number),
@@ -73,7 +75,7 @@ sealed class Ranks : Service
                 ($"{RoyaleCareer.Standing(World, roleID, type).Share}", number, ""),
             _ => (number, "", number),
         };
-        return new() { rank = Array.IndexOf(order, roleID) + 1, param1 = first, param2 = second, param3 = third, headInfo = World.Head(roleID) };
+        return new() { rank = place, param1 = first, param2 = second, param3 = third, headInfo = World.Head(roleID) };
     }
 
     int Value(uint roleID, RankType type)
