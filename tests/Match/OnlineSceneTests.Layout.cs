@@ -36,7 +36,7 @@ public partial class OnlineSceneTests
                 .Select(static type => new MedalCurInfo { medalType = (int)type, value = 99999, rank = 1, cup = 3 })]
             });
             Step(60);
-            UILobby.Current!.ShowTips("大大大大大大大大大大大大大大大");
+            UILobby.Current!.ShowTips("大大大大大大大大大大大大大大大大大");
             PoolSpawner.Spawn(slogans.m_BottomSloganPrefabe, slogans.m_BottomEffectRect).SetInfo(new() { title = "大大大大大大大大大大", content = "大大大大大大大大大大大大大大大" });
             Step(20);
         }, UILobby.Current!.m_TipsBox!.Owner, slogans.m_BottomEffectRect);

@@ -22,7 +22,11 @@ public class UITipsBox : Component, IExample
     {
         SceneObject item = m_TipsItemTemplate.Copy(UILobby.Current?.Top == null ? Owner : m_OverPages ?? Owner);
         item.SetActive(true);
-        item.GetBelow<Text>(inactiveToo: true)?.Value = msg;
+        if (item.GetBelow<Text>(inactiveToo: true) is { } text)
+        {
+            text.Value = msg;
+            Fit(item, text);
+        }
         m_Items.RemoveAll(static old => !old.Alive());
         // What is said again, as after a double click, stands there once.
         if (m_Items.Count > 0 && m_Items[0].GetBelow<Text>()?.Value == msg) Remove(0);
@@ -30,6 +34,14 @@ public class UITipsBox : Component, IExample
         m_Items.Insert(0, item);
         if (UILobby.Current?.Top?.Owner.GetBelow<Lettering>() is { } title) StepAside(item, title);
         for (int i = 0; i < m_Items.Count; i++) m_Items[i].AnchoredPosition = m_Items[i].AnchoredPosition with { Y = i * m_ItemOffset };
+    }
+
+    /// <summary>What is too long for the place between its neighbours gets smaller letters.</summary>
+    static void Fit(SceneObject line, Text text)
+    {
+        const float SmallestFont = 26;
+        float beyond = line.Size.X - line.Parent!.Size.X;
+        if (beyond > 0) text.FontSize = Math.Max(SmallestFont, text.FontSize * (1 - beyond / text.Owner.Size.X));
     }
 
     /// <summary>A line goes to the left of a lettered title that reaches up to it.</summary>
