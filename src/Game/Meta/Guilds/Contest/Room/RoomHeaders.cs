@@ -50,7 +50,7 @@ public class UnionMatchPreliminaryUI : Component, IExample
 /// <summary>A room's head for the knockout: the player's guild between its opponents, and the seconds to their match.</summary>
 public class UnionMatchKnockoutUI : Component, IExample
 {
-    const int c_BigDigits = 10, c_AutoStart = 4, c_StaysOpen = 30;
+    const int c_BigDigits = 10, c_StaysOpen = 30;
 
     public Text m_Title, m_CountDownTips, m_CoundDownEffect;
     public KnockoutUnionItem m_MyUnionItem, m_LeftUnionItem, m_RightUnionItem;
@@ -98,8 +98,7 @@ public class UnionMatchKnockoutUI : Component, IExample
     {
         (UnionMatchRoomContext room, int now) = (UnionMatchRoomContext.Inst, UtcTimeStamp.Now);
         int left = m_KnockoutInfo.startTimestamp - now;
-        if (left is >= -c_AutoStart and <= 0 && room is { InTeam: true, KnockoutMyRoundOver: false }
-            || left < 0 && room is { InBattle: true, ImInTeamButNotInBattle: true })
+        if (room.IsAwaited(left, !room.KnockoutMyRoundOver))
         {
             m_OnAutoStartCallback.Raise();
             m_OnAutoStartCallback = null;

@@ -9,7 +9,7 @@ public class UnionMatchInfoUI : Component
     /// <summary>Seconds for which a room stays open after its matches.</summary>
     public const int CloseTimeSpan = 900;
 
-    const int c_ApplyPause = 30, c_BigDigits = 9, c_AutoStart = 4, c_RulesText = 3;
+    const int c_ApplyPause = 30, c_BigDigits = 9, c_RulesText = 3;
 
     public Text m_TitleArea, m_Title, m_CountDownTips, m_CloseTips, m_CenterTips;
     public UIIntervalButton m_ApplyButton;
@@ -142,8 +142,7 @@ public class UnionMatchInfoUI : Component
             return UtcTimeStamp.Now < info.summaryTime ? Localization.UnionMatchRoundOver : Localization.MatchHourTooLate;
         if (Room.KnockoutMyRoundOver) return UnionMatchMainUI.HasChampion ? "" : Localization.PromoteFailed;
         int left = info.startTimestamp - UtcTimeStamp.Now;
-        bool due = left is >= -c_AutoStart and <= 0 && Room is { InTeam: true, TeamFull: true } || left < 0 && Room is { InBattle: true, ImInTeamButNotInBattle: true };
-        if (due && m_AutoStarted != info.startTimestamp)
+        if (Room.IsAwaited(left, Room.TeamFull) && m_AutoStarted != info.startTimestamp)
         {
             m_AutoStarted = info.startTimestamp;
             m_RoomUIManager?.GotoMatchUI();

@@ -35,6 +35,16 @@ public partial class UnionMatchRoomContext : Component
     public bool InBattle => AnybodyIs(TeamMemberStatus.InGame);
     public bool MyTeamInGameSummary => AnybodyIs(TeamMemberStatus.InSummary);
     public bool ImInTeamButNotInBattle => MySlot is { status: not TeamMemberStatus.InGame };
+
+    /// <summary>The player belongs in the match: its round has begun a moment ago, or the team plays without them.</summary>
+    /// <param name="left">Seconds until the round.</param>
+    /// <param name="ready">Whether it can begin.</param>
+    public bool IsAwaited(int left, bool ready)
+    {
+        const int Moment = 4;
+        return left is >= -Moment and <= 0 && InTeam && ready || left < 0 && InBattle && ImInTeamButNotInBattle;
+    }
+
     public static int MatchStatus => UmBasicInfo?.status ?? 0;
     public bool InPreliminary => RoomInfo?.type is 0 or 1;
     public bool InKnockout => RoomInfo?.type is 2 or 3;
