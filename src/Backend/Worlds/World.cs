@@ -150,9 +150,9 @@ sealed partial class World
         }
     }
 
-    /// <summary>Playing, and questions that count how often they were asked.</summary>
+    /// <summary>Playing, and questions that count how often they were asked or bring something new each time.</summary>
     static bool CanWait(object request) => request is HttpRequestLogin or HttpRequestStartGame or HttpRequestSingleGameRewards
-        or HttpRequestHLMessage or HttpRequestUnionItemList or HttpRequesrPhotoOperate;
+        or HttpRequestBeInvitedStatus or HttpRequestHLMessage or HttpRequestUnionItemList or HttpRequesrPhotoOperate;
 
     /// <summary>Null where nobody is logged in with the key that the request shows.</summary>
     Account? SenderOf(object request) =>
