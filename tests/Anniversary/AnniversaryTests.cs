@@ -153,6 +153,7 @@ public class AnniversaryTests() : DrawTest(nameof(OpenModuleType.AniversaryActiv
         int[] shown = Reward();
         Assert.Equal((Granted(nameof(BirthdayBoard)).Single().itemID, tickets - 1), (shown.Single(), Me.Amount(c_Ticket)));
 
+        Press("OK");
         Lobby.GoHome(true);
         Press("Anniversary");
         Press("AllEvents");

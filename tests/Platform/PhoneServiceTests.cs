@@ -46,7 +46,7 @@ public class PhoneServiceTests() : PlayingTest(new Scenario { Channel = "MI" })
         int diamonds = PlayerInfo!.diamonds;
         Press(Lobby.Owner.GetBelow<RandomGoodsItem>()!.Owner);
         WatchAdvert();
-        Wait(1);
+        Press("OK");
         ChangeAccount(me => Assert.Equal((true, diamonds), (me.shelf.items[0].sold, me.info.diamonds)));
 
         Lobby.GoHome(true);
