@@ -35,7 +35,8 @@ public partial class OnlineSceneTests
                 medalCurInfos = [.. new[] { MedalType.FinalLength, MedalType.TotalEat, MedalType.TotalKill, MedalType.DestroyLength }
                 .Select(static type => new MedalCurInfo { medalType = (int)type, value = 99999, rank = 1, cup = 3 })]
             });
-            Step(60);
+            // All heights together stay below the ten seconds after which a missing snake is told of.
+            Step(50);
             UILobby.Current!.ShowTips("大大大大大大大大大大大大大大大大大");
             PoolSpawner.Spawn(slogans.m_BottomSloganPrefabe, slogans.m_BottomEffectRect).SetInfo(new() { title = "大大大大大大大大大大", content = "大大大大大大大大大大大大大大大" });
             Step(20);
