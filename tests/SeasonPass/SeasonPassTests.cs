@@ -250,6 +250,21 @@ public class SeasonPassTests : PlayingTest
     }
 
     [Fact]
+    public void Who_leaves_while_the_bar_grows_hears_of_the_new_level_at_home()
+    {
+        EnterLobby();
+        Open("Card");
+        Row("完成3场比赛").ReceiveTask();
+        Until("the bar grows", static () => MyLobbyPTokenInfosNew != null && Exp == 820, 5);
+        Wait(.5);
+        Assert.Null(Lobby.CurrentPopup());
+        Lobby.GoHome(true);
+        Until("the new level is announced", static () => Lobby.CurrentPopup()?.Owner.Get<PTokenLevelUpUI>()?.m_LevelTxt.Value == "9", 3);
+        Press("Ok");
+        Until("the awards are there", static () => Lobby.CurrentPage()?.Owner.Get<PTokenPanelNew>()?.m_UITabPage.GetSelectedTabIndex() == PTokenPanelNew.AwardTab, 5);
+    }
+
+    [Fact]
     public void Medals_and_experience_fly_to_the_card()
     {
         EnterLobby();

@@ -31,7 +31,7 @@ public partial class PTokenPanelNew
     bool m_ExpFly, m_ExpChange;
 
     /// <summary>The popup of a new level is owed.</summary>
-    bool ShowLvlChangeUIing;
+    VoidCallback? m_TellLevel;
 
     /// <summary>Whether the page exists or not.</summary>
     /// <param name="exp">What the servers have granted.</param>
@@ -56,7 +56,7 @@ public partial class PTokenPanelNew
         if (s_FlyWaits && !m_ExpFly) ShowExpFly();
         if (m_ExpChange) return;
         if (!ExpChangeQueue.IsEmpty) this.StartRoutine(ShowExpChange());
-        else if (ShowLvlChangeUIing && IsOnTop && !this.IsWaiting(ShowLvlChangeUI))
+        else if (m_TellLevel != null && IsOnTop && !this.IsWaiting(ShowLvlChangeUI))
             this.After(c_LevelUpDelay, ShowLvlChangeUI);
     }
 
@@ -85,7 +85,7 @@ public partial class PTokenPanelNew
     {
         m_ExpChange = true;
         int from = ExpChangeQueue.Take(), to = ExpChangeQueue.ShownExp;
-        ShowLvlChangeUIing |= PTokenAwardTableInfoNew.LevelAt(to) > PTokenAwardTableInfoNew.LevelAt(from);
+        OweLevel(from);
         m_ExpBar.Show(from);
         OnPTokenExpChangedNew.Raise();
         yield return Wait.Seconds(c_FlySeconds);
@@ -97,11 +97,31 @@ public partial class PTokenPanelNew
         }));
     }
 
-    void ShowLvlChangeUI()
+    /// <summary>A new level that the bar has no time to show is told when the player is back, or when the page has gone.</summary>
+    void SkipGrowth()
     {
-        ShowLvlChangeUIing = false;
-        ConfirmCtrl.Inst.ShowConfirmUI(ConfirmType.PTokenLevelUpUI, PTokenAwardTableInfoNew.MyLevel(),
-            Opening.Guard(() => m_UITabPage.SetSelectedTabIndex(AwardTab)), null);
+        int shown = ExpChangeQueue.ShownExp;
+        ExpChangeQueue.Flush();
+        OweLevel(shown);
+    }
+
+    void OweLevel(int before)
+    {
+        UIScope opening = Opening;
+        if (PTokenAwardTableInfoNew.MyLevel() > PTokenAwardTableInfoNew.LevelAt(before)) m_TellLevel ??= opening.Finally(() => TellLevel(opening));
+    }
+
+    void ShowLvlChangeUI() => m_TellLevel?.Invoke();
+
+    void TellLevel(UIScope opening)
+    {
+        m_TellLevel = null;
+        if (!opening.Ended) Show(opening.Guard(() => m_UITabPage.SetSelectedTabIndex(AwardTab)));
+        else Presentation.WhenFree(static () => Show(static () =>
+            JumpModuleManager.Inst?.RequestAndJump(OpenModuleType.PTokenPanelNew, null, null, AwardTab)));
+
+        static void Show(VoidCallback toAwards) =>
+            ConfirmCtrl.Inst.ShowConfirmUI(ConfirmType.PTokenLevelUpUI, PTokenAwardTableInfoNew.MyLevel(), toAwards, null);
     }
 
     void ExtraExpChange()

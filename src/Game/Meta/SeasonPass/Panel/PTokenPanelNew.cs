@@ -51,13 +51,7 @@ public partial class PTokenPanelNew : UIEventListener
         ReportClickEvent("71");
     }
 
-    /// <summary>A new level that the bar has no time to show is told when the player is back.</summary>
-    public override void OnLeave()
-    {
-        int shown = ExpChangeQueue.ShownExp;
-        ExpChangeQueue.Flush();
-        ShowLvlChangeUIing |= PTokenAwardTableInfoNew.MyLevel() > PTokenAwardTableInfoNew.LevelAt(shown);
-    }
+    public override void OnLeave() => SkipGrowth();
 
     public override void OnComeBackUI()
     {
@@ -67,8 +61,7 @@ public partial class PTokenPanelNew : UIEventListener
 
     public override void OnExitUI()
     {
-        ExpChangeQueue.Flush();
-        ShowLvlChangeUIing = false;
+        SkipGrowth();
         this.Cancel(ShowLvlChangeUI);
     }
 
