@@ -45,6 +45,21 @@ public class WidgetTests : EngineTest
     }
 
     [Fact]
+    public void A_button_that_looks_off_stays_grey_under_the_mouse()
+    {
+        Button button = Box(m_Screen, 200, 100).Owner.Add<Button>();
+        Image icon = Box(button.Owner, 50, 50);
+        button.Label = new SceneObject("Label", button.Owner).Add<Text>();
+        button.DisabledOutline = Color.White;
+        button.LookOff(true);
+        Move(Place(button.Owner));
+        Step(2);
+        Assert.Equal((SelectableState.Highlighted, true), (button.State, icon.Grey));
+        button.LookOff(false);
+        Assert.False(icon.Grey);
+    }
+
+    [Fact]
     public void The_topmost_graphic_takes_the_pointer_unless_it_lets_it_through()
     {
         List<string> heard = [];

@@ -101,21 +101,28 @@ public class WayBackTests : LobbyTest
         EnterLobby();
         Open("MailUI");
         int answers = 0;
-        UILobby.Ask("确定吗？", () => answers++);
+        Ask();
         Wait(.5);
         Point(Scenes.Find("Yes")!);
         Lobby.GoBack();
         Wait(1.5);
-        foreach (double read in (double[])[0, .6, 1.3])
+        // The answer brings another question, in the same box.
+        foreach ((double read, int given) in new[] { (0, 0), (.6, 0), (1.3, 1), (.6, 1) })
         {
             Wait(read);
             Device.Input.Left = true;
             Step(2);
             Device.Input.Left = false;
             Step(2);
-            Assert.Equal(read > 1 ? 1 : 0, answers);
-            if (read == 0) UILobby.Ask("确定吗？", () => answers++);
+            Assert.Equal(given, answers);
+            if (read == 0) Ask();
         }
+
+        void Ask() => UILobby.Ask("确定吗？", () =>
+        {
+            answers++;
+            Ask();
+        });
     }
 
     static UILobbyElement Open(string name) => Lobby.Open(Templates.Find(name)!.Get<UILobbyElement>())!;

@@ -65,7 +65,7 @@ sealed partial class World
     public Account? AccountOf(string openID) => Players.FirstOrDefault(player => player.openID == openID) is { } known ? Account(known.roleID) : null;
 
     /// <param name="openID">The name that they log in under.</param>
-    /// <param name="isStranger">They may never play, and take no place in the save until they do.</param>
+    /// <param name="isStranger">They may never play, and have no lasting place in the save until they do.</param>
     public Account AddAccount(string openID, bool isStranger = false) => Save.Add(roleID => NewPlayer.Create(openID, roleID), isStranger);
 
     /// <summary>
@@ -75,7 +75,7 @@ sealed partial class World
     public IEnumerable<uint> Everybody =>
         Players.Select(static player => player.roleID).Where(roleID => !IsStranger(roleID) || roleID == Me?.roleID).Concat(People.RoleIDs);
 
-    /// <summary>Whether this player has only logged in, so that the save has no place for them yet.</summary>
+    /// <summary>Whether this player has neither finished a match nor paid, so that the save has no lasting place for them yet.</summary>
     public bool IsStranger(uint roleID) => Save.IsStranger(roleID);
 
     /// <summary>Whether this was a stranger who is gone.</summary>

@@ -57,6 +57,13 @@ public static partial class Pointers
     /// <summary>Another screen is there now. The second press of the double click that led to it isn't meant for what stands there.</summary>
     public static void ScreenChanged() => s_LastChange = Clock.RealTime;
 
+    /// <summary>The same for one that has come up. It may have been there before, as a message box that asks again, but has to be read anew.</summary>
+    public static void ScreenOpened(SceneObject screen)
+    {
+        ScreenChanged();
+        if (s_Counted.On?.Owner.IsBelow(screen) == true) s_Counted.On = null;
+    }
+
     /// <summary>The last press has only closed what covered its place, as one beside a dialog does: what was pressed there before has been read.</summary>
     public static void Uncovered() => s_Counted.On = s_Before;
 

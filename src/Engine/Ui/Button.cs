@@ -11,6 +11,7 @@ public class Button : Selectable, IPointerClick
     public Color DisabledOutline = Color.Clear;
 
     Color? m_Outline;
+    bool m_LooksOff;
 
     public virtual void OnPointerClick(PointerEvent pointer)
     {
@@ -20,14 +21,15 @@ public class Button : Selectable, IPointerClick
     protected override void DoStateTransition(SelectableState state, bool instant)
     {
         base.DoStateTransition(state, instant);
-        GreyContent(state == SelectableState.Disabled);
+        GreyContent(m_LooksOff || state == SelectableState.Disabled);
     }
 
     /// <summary>Without colours, for a button that still tells why it does nothing.</summary>
     public void LookOff(bool off)
     {
+        m_LooksOff = off;
         Owner.Get<Image>()?.Grey = off;
-        GreyContent(off);
+        GreyContent(off || State == SelectableState.Disabled);
     }
 
     void GreyContent(bool grey)

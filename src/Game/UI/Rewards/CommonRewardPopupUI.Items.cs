@@ -12,24 +12,50 @@ public partial class CommonRewardPopupUI
     /// <summary>Of a cell without such notes.</summary>
     float? m_CellHeight;
 
-    public DropItemUI? AddDropItem(int itemID, int amount, int exchangeID = 0, int exchangeCount = 0) =>
-        AddDropItem(new ItemInfo { itemID = itemID, itemCount = amount, exchangeItemID = exchangeID, exchangeItemCount = exchangeCount });
+    public DropItemUI? AddDropItem(int itemID, int amount, int exchangeID = 0, int exchangeCount = 0, int[]? paramItemList = null, int[]? paramCountList = null) =>
+        AddItem(LocalResources.DropItemTable.Get(itemID), amount, exchangeID, exchangeCount, paramItemList, paramCountList);
 
     public DropItemUI? AddDropItem(ItemInfo item) => AddItem(LocalResources.DropItemTable.Get(item.itemID), item);
+
+    public DropItemUI? AddItem(DropItem row, int amount, int exchangeID = 0, int exchangeCount = 0, int[]? paramItemList = null, int[]? paramCountList = null) =>
+        AddItem(row, ItemOf(row.Id, amount, exchangeID, exchangeCount, paramItemList, paramCountList));
+
+    /// <summary>For something that is no item of the table.</summary>
+    public void AddItem(DropItemType type, int typeId, int amount, string name, string icon, string frame, int dropItemID,
+        int exchangeID = 0, int exchangeCount = 0, int[]? paramItemList = null, int[]? paramCountList = null)
+    {
+        DropItem row = new() { Id = dropItemID, Type = type, TypeId = typeId };
+        ItemInfo item = AsShown(row, ItemOf(dropItemID, amount, exchangeID, exchangeCount, paramItemList, paramCountList));
+        AddTile(row, item)?.SetInfo(name, icon, frame, item.itemCount, "", item.exchangeItemID, item.exchangeItemCount, item.paramItemList, item.paramCountList, null);
+    }
 
     public DropItemUI? AddItem(DropItem row, ItemInfo item)
     {
         NoteCloth(row, item.paramItemList);
         // In a batch the receipt knows itself what it has shown.
         if (!m_BatchEnable) m_Unread.Add(item);
-        CommonRewardItem tile = m_ItemTemplate.Copy(m_ItemContainer);
-        SetItem(tile, row, item);
-        DropItemUI? shown = tile.Owner.Get<DropItemUI>();
-        // Who gets a skin several times gets pieces for it. One that is lent several times is lent for longer.
-        if (row is { Type: DropItemType.Skin, Seconds: <= 0 } && item.itemCount >= 2) shown?.SetInfo(row.Id, 1, DropItem.UniversalPieces, item.itemCount);
-        else if (row.Type == DropItemType.Decoration) shown?.SetInfo(row.Id, 1, item.exchangeItemID, item.exchangeItemCount);
+        item = AsShown(row, item);
+        DropItemUI? shown = AddTile(row, item);
+        if (row.Type == DropItemType.Decoration) shown?.SetInfo(row.Id, 1, item.exchangeItemID, item.exchangeItemCount);
         else shown?.SetInfo(item);
         return shown;
+    }
+
+    static ItemInfo ItemOf(int id, int amount, int exchangeID, int exchangeCount, int[]? paramItemList, int[]? paramCountList) => new()
+    {
+        itemID = id, itemCount = amount, exchangeItemID = exchangeID, exchangeItemCount = exchangeCount,
+        paramItemList = paramItemList ?? [], paramCountList = paramCountList ?? [],
+    };
+
+    /// <summary>Who gets a skin several times gets pieces for it. One that is lent several times is lent for longer.</summary>
+    static ItemInfo AsShown(DropItem row, ItemInfo item) => row is { Type: DropItemType.Skin, Seconds: <= 0 } && item.itemCount >= 2
+        ? ItemOf(row.Id, 1, DropItem.UniversalPieces, item.itemCount, item.paramItemList, item.paramCountList) : item;
+
+    DropItemUI? AddTile(DropItem row, ItemInfo item)
+    {
+        CommonRewardItem tile = m_ItemTemplate.Copy(m_ItemContainer);
+        SetItem(tile, row, item);
+        return tile.Owner.Get<DropItemUI>();
     }
 
     /// <summary>Places a tile, with what its kind of item adds to it.</summary>

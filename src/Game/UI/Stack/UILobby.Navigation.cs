@@ -175,7 +175,7 @@ public partial class UILobby
 
     static void Enter(UILobbyElement element, int param)
     {
-        Pointers.ScreenChanged();
+        Pointers.ScreenOpened(element.Owner);
         element.EnterUI(param);
         OnUIEntered.Raise();
     }

@@ -45,9 +45,12 @@ public class GainNewRoleUI : UIEventListener, IReward, IExample
     public static void ShowGainNewRole(GainNewRoleUI? template, int skinID, VoidCallback? onComplete, int itemCount = 1, int dropItemID = 0)
     {
         GainNewRoleUI? page = UILobby.Show<GainNewRoleUI>(template?.Owner ?? Templates.Find(nameof(GainNewRoleUI)));
-        if (page == null) onComplete?.Invoke();
-        page?.Owner.Get<UIPage>()!.OnCloseOnce += onComplete;
-        if (page == null) return;
+        if (page == null)
+        {
+            onComplete?.Invoke();
+            return;
+        }
+        page.Owner.Get<UIPage>()!.OnCloseOnce += onComplete;
         page.Init(skinID, itemCount, dropItemID);
         page.m_ShowAgain = () => ShowGainNewRole(template, skinID, null, itemCount, dropItemID);
         page.Opening.After(Presentation.Reading, () => page.m_ShowAgain = null);
