@@ -125,6 +125,7 @@ public class UnionMatchRoomNewUI : UnionMatchRoomUI, IExample
     {
         m_UnionMatchInfoUI.OnTeamMemberChanged();
         if (m_Context.InTeam) m_StartTip.SetActive(false);
+        if (m_Context.TeamFull) m_PanelStartTip.SetActive(false);
         if (m_Context is { InTeam: true, IsCaptain: false, InPreliminary: true, TeamFull: true }) TryStartQueryMatchStatus();
         else StopQueryMatchStatus();
     }
