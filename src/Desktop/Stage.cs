@@ -34,6 +34,7 @@ static class Stage
 
     public static void Clear()
     {
+        ScreenStage.Leave();
         GameNetManager.Inst?.Disconnect();
         Scenes.Replace("Nothing");
     }
