@@ -188,7 +188,7 @@ public partial class OnlineSceneTests : PlayingTest
         Open();
         Tell(new RpcError { errorState = code });
         Assert.Equal(1, m_Link.Ended);
-        Assert.Equal(code == 0 ? null : LocalResources.ErrorTable.Find(code)?.Error ?? Localization.MsgBoxRoomClosed, Message);
+        Assert.Equal(code == 0 ? null : LocalResources.ErrorTable.Find(code)?.Error ?? Localization.ErrorUnknown, Message);
     }
 
     [Theory]

@@ -1,4 +1,5 @@
 using Backend;
+using Game;
 using GameMessages;
 
 namespace Tests;
@@ -147,6 +148,15 @@ public class RoomServerTests : TeamTest
 
         Say(m_Bob, new CmdTeamExit());
         Assert.Empty(Servers.World.Rooms.All);
+    }
+
+    /// <summary>Rooms, matchings and matches tell only the number of a reason.</summary>
+    [Fact]
+    public void Each_reason_is_told_in_words()
+    {
+        // These bring their own, over the web alone.
+        Problem[] worded = [Problem.WrongPassword, Problem.WrongCode, Problem.PhoneTaken, Problem.NameInUse, Problem.LoginKeyExpired, Problem.Explained];
+        Assert.DoesNotContain(Enum.GetValues<Problem>().Except(worded), static problem => ErrorInfo.TextOf((int)problem) == Localization.ErrorUnknown);
     }
 
     [Theory]

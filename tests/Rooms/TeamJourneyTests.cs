@@ -227,6 +227,7 @@ public class TeamJourneyTests : TeamTest
     [Theory]
     [InlineData("kick", "你被请出了队伍")]
     [InlineData("expiry", "房间超时关闭了。")]
+    [InlineData("a reason without a text", "出了点小问题，请稍后再试。")]
     [InlineData("hang-up", "连接断开了，请再试一次")]
     public void A_room_that_is_lost_says_why_once_and_closes(string how, string words)
     {
@@ -235,6 +236,7 @@ public class TeamJourneyTests : TeamTest
         Room room = Servers.World.Rooms.All[0];
         if (how == "kick") ann.Link.Send(new CmdTeamKick { roleID = MyID });
         else if (how == "expiry") room.Close(Problem.RoomExpired);
+        else if (how == "a reason without a text") room.Close(Problem.Explained);
         else room.Find(MyID)!.Link!.Close();
 
         Until("the player is told", static () => Message != null, 2);

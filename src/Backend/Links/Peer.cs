@@ -142,7 +142,7 @@ abstract class Peer : LightClient, ILink
         }
         catch (Refusal refusal)
         {
-            Send(new GameMessages.RpcError { errorState = refusal.Answer.errorCode });
+            Send(new GameMessages.RpcError { errorState = refusal.CodeForLink() });
             Close();
         }
         catch (Exception error)

@@ -54,7 +54,7 @@ sealed class Rooms : Service
         try { enter(); }
         catch (Refusal refusal)
         {
-            peer.Send(error(refusal.Answer.errorCode));
+            peer.Send(error(refusal.CodeForLink()));
             // What the client has sent behind this is no fault.
             peer.OnRecord = static _ => { };
             peer.Close();

@@ -1,3 +1,4 @@
+using Engine;
 using GameMessages;
 
 namespace Backend;
@@ -9,4 +10,11 @@ sealed class Refusal(Problem problem, string words = "") : Exception(words == ""
     public Refusal(string words) : this(Problem.Explained, words) { }
 
     public HttpResponseBase Answer => new() { errorCode = (int)problem, errorMsg = words };
+
+    /// <summary>A link's records have no room for words, so a reason there needs a row in the table of errors.</summary>
+    public int CodeForLink()
+    {
+        if (words != "") Log.Error($"A link can't say \"{words}\"");
+        return (int)problem;
+    }
 }

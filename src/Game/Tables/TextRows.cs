@@ -8,6 +8,9 @@ public class ErrorInfo : IdBased
     /// <summary>May hold {0} for what the server said.</summary>
     public string Error = "";
     public bool CanReLogin, CanQuitGame, OnlyOKBox;
+
+    /// <summary>For a refusal that comes as a mere number, as on the links of rooms and matches. Never empty: whoever is refused reads something.</summary>
+    public static string TextOf(int code) => LocalResources.ErrorTable.Find(code) is { Error: not "" } row ? row.Error : Localization.ErrorUnknown;
 }
 
 /// <summary>A text found by its key.</summary>

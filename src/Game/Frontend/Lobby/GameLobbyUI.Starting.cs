@@ -101,8 +101,7 @@ public partial class GameLobbyUI
         {
             if (EnterMainGame.Inst?.LastRemoteErrorCode != (int)Problem.MatchOver)
                 UILobby.Ask(Localization.TimeoutTips, () => EnterOrRetry(mode, roomID), StopRetry, Localization.MsgBoxRetry);
-            else if (LocalResources.ErrorTable.Find((int)Problem.MatchOver) is { } error) UILobby.Tell(error.Error, StopRetry);
-            else StopRetry();
+            else UILobby.Tell(ErrorInfo.TextOf((int)Problem.MatchOver), StopRetry);
         }
         else if (mode is GamePlayMode.UNIONMATCH or GamePlayMode.SINGLEARENA)
             UILobby.Tell(Localization.TimeoutAndNeedRetryTips, () => EnterOrRetry(mode), Localization.MsgBoxRetry);

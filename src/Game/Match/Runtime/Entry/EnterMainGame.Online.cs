@@ -102,13 +102,13 @@ public partial class EnterMainGame
         LocalPlayerDatabase.RefreshInGamePTokenTask();
     }
 
-    public override void OnSystemError(int code) => Fail(LocalResources.ErrorTable.Find(code)?.Error);
+    public override void OnSystemError(int code) => Fail(ErrorInfo.TextOf(code));
 
     public override void OnRemoteError(RpcError msg)
     {
         if (InGameSceneMP.Inst != null) return;
         LastRemoteErrorCode = msg.errorState;
-        Fail(LocalResources.ErrorTable.Find(msg.errorState)?.Error);
+        Fail(ErrorInfo.TextOf(msg.errorState));
     }
 
     public override void OnDisconnected()
@@ -125,7 +125,7 @@ public partial class EnterMainGame
     }
 
     /// <summary>Back to where the player was, with a word about why.</summary>
-    void Fail(string? why)
+    void Fail(string why)
     {
         if (!m_Starting) return;
         UILobby.Current?.ShowTips(why);

@@ -38,14 +38,14 @@ public partial class InGameSceneMP
         if (m_RemoteError) LoadScene();
     }
 
-    public override void OnSystemError(int code) => UILobby.Current?.ShowTips(LocalResources.ErrorTable.Find(code)?.Error);
+    public override void OnSystemError(int code) => UILobby.Current?.ShowTips(ErrorInfo.TextOf(code));
 
     public override void OnRemoteError(RpcError msg)
     {
         if (msg.errorState != 0)
         {
             Debugger.LogWarning($"RpcError:{msg.errorState}");
-            GiveUp(LocalResources.ErrorTable.Find(msg.errorState)?.Error);
+            GiveUp(ErrorInfo.TextOf(msg.errorState));
         }
         Disconnect();
     }
@@ -133,12 +133,11 @@ public partial class InGameSceneMP
     void ShowRoomClosed() => GiveUp(Localization.MsgBoxRoomClosed);
 
     /// <summary>Says why the match can't go on, and leads back to the lobby.</summary>
-    void GiveUp(string? why)
+    void GiveUp(string why)
     {
         m_RemoteError = PlayedMatch.Current.IsLost = true;
         LoadingGameTips.Inst?.HideAndDestroy();
-        // A box without words would not open.
-        UILobby.Tell(string.IsNullOrEmpty(why) ? Localization.MsgBoxRoomClosed : why, BackToLobby);
+        UILobby.Tell(why, BackToLobby);
     }
 
     static void Disconnect() => GameNetManager.Inst?.Disconnect();

@@ -43,7 +43,7 @@ public partial class TeamplayMatchUI
         Debugger.LogWarning($"The matching was refused: {msg.errorState}");
         if (msg.errorState != (int)Problem.AlreadyInMatch)
         {
-            GiveUp(LocalResources.ErrorTable.Find(msg.errorState)?.Error);
+            GiveUp(ErrorInfo.TextOf(msg.errorState));
             return;
         }
         OnJoinGame();
@@ -53,7 +53,7 @@ public partial class TeamplayMatchUI
     public override void OnSystemError(int code)
     {
         Debugger.LogError($"The matching's link has failed: {code}");
-        GiveUp(LocalResources.ErrorTable.Find(code)?.Error, needReconnectRoom: false);
+        GiveUp(ErrorInfo.TextOf(code), needReconnectRoom: false);
     }
 
     void Connect(HttpResponseTeamMatchServer server, int teamID, int teamMemberNum)

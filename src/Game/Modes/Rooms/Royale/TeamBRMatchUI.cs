@@ -120,7 +120,7 @@ public class TeamBRMatchUI : BattleRoyaleMatchUI, IExample
     void OnEntryFailed()
     {
         if (EnterMainGame.Inst?.LastRemoteErrorCode == (int)Problem.MatchOver)
-            UILobby.Tell(LocalResources.ErrorTable.Find((int)Problem.MatchOver)?.Error, Exit);
+            UILobby.Tell(ErrorInfo.TextOf((int)Problem.MatchOver), Exit);
         else UILobby.Ask(Localization.TimeoutTips, EnterGame, Exit, yes: Localization.MsgBoxOK);
     }
 

@@ -138,10 +138,10 @@ public partial class TeamplayRoomContext
             static () => EnterMainGame.Inst?.StartGame(GamePlayMode.TEAM));
     }
 
-    /// <summary>Tells why the room ends, and ends it when the player has read that. Without words nothing happens.</summary>
-    void EndWith(string? why, VoidCallback? onRead = null)
+    /// <summary>Tells why the room ends, and ends it when the player has read that.</summary>
+    void EndWith(string why, VoidCallback? onRead = null)
     {
-        if (m_Ending || string.IsNullOrEmpty(why)) return;
+        if (m_Ending) return;
         (m_Ending, networkWait) = (true, false);
         this.CancelAll();
         UILobby.Tell(why, () =>

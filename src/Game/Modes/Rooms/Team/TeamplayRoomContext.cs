@@ -168,7 +168,7 @@ public partial class TeamplayRoomContext : RoomContext
         if (msg.errorState != (int)Problem.MatesNotReady) OnSystemError(msg.errorState);
     }
 
-    public override void OnSystemError(int code) => EndWith(LocalResources.ErrorTable.Find(code)?.Error);
+    public override void OnSystemError(int code) => EndWith(ErrorInfo.TextOf(code));
 
     void Leave(float seconds)
     {

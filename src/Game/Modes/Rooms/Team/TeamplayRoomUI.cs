@@ -131,7 +131,7 @@ public partial class TeamplayRoomUI : GameTeamNetBehaviour, IExample
     {
         if ((Problem)msg.errorState is not (Problem.MatesNotReady or Problem.NoSuchRoom)) return;
         EndPendingStart();
-        UILobby.Current?.ShowTips(LocalResources.ErrorTable.Find(msg.errorState)?.Error);
+        UILobby.Current?.ShowTips(ErrorInfo.TextOf(msg.errorState));
     }
 
     /// <summary>Nobody knows what has become of a start that was under way.</summary>

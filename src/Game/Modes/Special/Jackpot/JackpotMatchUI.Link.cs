@@ -39,7 +39,7 @@ public partial class JackpotMatchUI
         Debugger.LogWarning($"JackpotMatchUI RemoteError {msg.errorState}");
         if (msg.errorState != (int)Problem.AlreadyInMatch)
         {
-            GiveUp(LocalResources.ErrorTable.Find(msg.errorState)?.Error);
+            GiveUp(ErrorInfo.TextOf(msg.errorState));
             return;
         }
         Disconnect();
@@ -49,7 +49,7 @@ public partial class JackpotMatchUI
     public override void OnSystemError(int code)
     {
         Debugger.LogWarning($"JackpotNetManager OnSystemError {code}");
-        GiveUp(LocalResources.ErrorTable.Find(code)?.Error ?? Localization.TipsDisconnected);
+        GiveUp(ErrorInfo.TextOf(code));
     }
 
     void OnJackpotConnect()

@@ -22,7 +22,7 @@ public partial class CustomRoomListUI
     /// <summary>Says why a room didn't let the player in. One that plays can be watched instead.</summary>
     public static void OnPwdResult(CheckPwdErrorRet result, VoidCallback watch, VoidCallback? decline = null)
     {
-        if (result != CheckPwdErrorRet.CUSTOM_ROOM_IN_BATTLE) UILobby.Current?.ShowTips(LocalResources.ErrorTable.Find((int)result)?.Error);
+        if (result != CheckPwdErrorRet.CUSTOM_ROOM_IN_BATTLE) UILobby.Current?.ShowTips(ErrorInfo.TextOf((int)result));
         else UILobby.Ask(Localization.CustomRoomAtGaming, watch, decline, yes: Localization.MsgBoxOK);
     }
 

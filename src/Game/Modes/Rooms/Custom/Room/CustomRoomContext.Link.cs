@@ -60,7 +60,7 @@ public partial class CustomRoomContext
         if (!Link.IsHangingUp) OnLinkLost();
     }
 
-    public override void OnSystemError(int code) => EndWith(ErrorText(code) ?? Localization.TipsDisconnected);
+    public override void OnSystemError(int code) => EndWith(ErrorInfo.TextOf(code));
 
     public override void OnCustomRoomError(RpcCustomRoomError msg)
     {
@@ -73,11 +73,9 @@ public partial class CustomRoomContext
             return;
         }
         // Why a start was refused concerns only the leader.
-        if (problem is not (Problem.MatesNotReady or Problem.RoomExpired) || Data.IsLeader) UILobby.Current?.ShowTips(ErrorText(msg.errorState));
+        if (problem is not (Problem.MatesNotReady or Problem.RoomExpired) || Data.IsLeader) UILobby.Current?.ShowTips(ErrorInfo.TextOf(msg.errorState));
         if (Page == null) LeaveAtOnce();
     }
-
-    static string? ErrorText(int code) => LocalResources.ErrorTable.Find(code)?.Error;
 
     void Connect(string ip, int port, string authKey, int timestamp)
     {
