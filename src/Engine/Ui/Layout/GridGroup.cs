@@ -49,14 +49,15 @@ public sealed class GridGroup : LayoutGroup
     protected override void Place(int axis, float size)
     {
         int perLine = Math.Max(Math.Min(CellsInLine(Members.Count), Members.Count), 1);
+        float length = Cell[axis], step = length + Spacing[axis];
         float free = size - Length(axis == Along ? perLine : LinesFor(perLine), axis);
-        float start = Padding.Before(axis) + free * ChildAlignment.Share()[axis], step = (Cell + Spacing)[axis];
+        float start = Padding.Before(axis) + free * ChildAlignment.Share()[axis];
         int inLastLine = Members.Count % perLine;
         float lastLine = AlignsLastLine && axis == Along ? (perLine - inLastLine) * step * ChildAlignment.Share()[axis] : 0;
         for (int i = 0; i < Members.Count; i++)
         {
             int cell = axis == Along ? i % perLine : i / perLine;
-            Members[i].Put(axis, start + cell * step + (i >= Members.Count - inLastLine ? lastLine : 0), Cell[axis]);
+            Members[i].Put(axis, start + cell * step + (i >= Members.Count - inLastLine ? lastLine : 0), length);
         }
     }
 

@@ -90,6 +90,7 @@ public partial class CommonRewardPopupUI : UIEventListener, IReward, IConfirmDia
     {
         foreach (CommonRewardItem item in m_Items) item.Owner.Destroy();
         m_Items.Clear();
+        m_Unread.Clear();
         SetTips("");
         SetTips1("");
         ShowExtraTip("");
@@ -129,7 +130,6 @@ public partial class CommonRewardPopupUI : UIEventListener, IReward, IConfirmDia
     {
         this.Cancel(EnableButton);
         ItemInfo[] unread = [.. m_Unread];
-        m_Unread.Clear();
         if (unread.Length > 0) Presentation.WhenFree(() => Presentation.ShowPopup(unread, null));
         else if (m_Items.Count > 0) AskAnew();
         ClearItems();

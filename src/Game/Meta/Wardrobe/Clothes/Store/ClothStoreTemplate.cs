@@ -33,7 +33,7 @@ public class ClothStoreTemplate : Component
         m_Card.Quality = item.Quality;
         m_Card.m_Name.Value = item.Name;
         m_Card.m_Icon.Sprite = SpriteSource.Inst.FindSprite(item.Icon);
-        m_Count.Value = info is { ClothTypeID: not 0, items: [var first, ..] } ? $"x{first.itemCountMin}-{first.itemCountMax}" : "";
+        m_Count.Value = info is { ClothTypeID: not 0, items: [var first, ..] } ? first.Amount : "";
         m_Card.State = m_Pack.SoldOut ? GoodsCard.Stock.SoldOut : GoodsCard.Stock.OnSale;
         m_Card.m_Currency.Owner.SetActive(m_Pack.Price > 0);
         m_Card.m_Price.Value = m_Pack.Price > 0 ? NumberText.Of(m_Pack.Price) : Localization.FreeRefresh;

@@ -23,7 +23,7 @@ public class RandomDropItem : Component
         (m_ItemID, m_Tips) = (item.itemID, tips);
         DropItem row = LocalResources.DropItemTable.Get(item.itemID);
         (m_Icon.Sprite, m_Frame.Sprite) = (SpriteSource.Inst.FindSprite(row.Icon), SpriteSource.Inst.FindSprite(row.Frame));
-        m_Count.Value = item.itemCountMin == item.itemCountMax ? $"x{item.itemCountMin}" : $"x{item.itemCountMin}-{item.itemCountMax}";
+        m_Count.Value = item.Amount;
         m_ItemName?.Value = row.Name;
     }
 

@@ -136,4 +136,6 @@ public class ClothGiftStoreInfo
 public class RandomItemInfo
 {
     public int itemID, itemCountMin, itemCountMax;
+
+    public string Amount => itemCountMin == itemCountMax ? $"x{itemCountMin}" : $"x{itemCountMin}-{itemCountMax}";
 }
