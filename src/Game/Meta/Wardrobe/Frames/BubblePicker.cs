@@ -32,6 +32,6 @@ public class BubblePicker : Component, IExample
     {
         if (m_Content.Get<GridGroup>() is not { } grid) return;
         float end = Math.Max(m_Content.Size.Y - m_Content.Parent!.Size.Y, 0);
-        m_Content.AnchoredPosition = new Vector2(0, Math.Min(index / c_PerLine * (grid.CellSize.Y + grid.Spacing.Y), end));
+        m_Content.AnchoredPosition = new Vector2(0, Math.Min(index / c_PerLine * (grid.Cell.Y + grid.Spacing.Y), end));
     }
 }
