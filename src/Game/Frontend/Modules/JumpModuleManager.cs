@@ -16,7 +16,17 @@ public partial class JumpModuleManager : Component
     /// <summary>For a module that greets the player unasked: null while it has no screen of its own, which is nothing to greet with.</summary>
     public static JumpModuleManager? ToGreetWith(OpenModuleType type) => ResourcePrefabsManager.IsBuilt(type) ? Inst : null;
 
+    /// <summary>A page of the lobby would take the player out of a match, or away from a waiting team.</summary>
+    public static bool CanGoFromLobby => !GameRuntimeMP.InGame && GameTeamNetManager.Inst is not { IsConnected: true };
+
     protected override void OnCreated() => Inst = this;
+
+    /// <summary>For doors that also stand over a match or a team's room, such as those in the chat: there they only say that the lobby comes first.</summary>
+    public static void GoFromLobby(VoidCallback go)
+    {
+        if (CanGoFromLobby) go();
+        else UILobby.Current?.ShowTips(Localization.TipsFromLobbyOnly);
+    }
 
     /// <summary>
     /// Opens a module now. <paramref name="subModule"/> is its tab, event or variant; <paramref name="item"/> is what the player wants to have, on which

@@ -10,7 +10,7 @@ public class RelayChatSystemMessageItem : RelayChatMessageItem
 
     OpenModuleType m_type;
 
-    public void OpenModule() => PlayerSpaceButton.GoFromLobby(() => JumpModuleManager.Inst?.JumpModule(m_type));
+    public void OpenModule() => JumpModuleManager.GoFromLobby(() => JumpModuleManager.Inst?.JumpModule(m_type));
 
     protected override void UpdateUI()
     {

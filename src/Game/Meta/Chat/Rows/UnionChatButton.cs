@@ -35,7 +35,7 @@ public class UnionChatButton : Component
             case not null when message.hornType == HornType.UnionRecruit:
                 return Offer(Localization.UnionChatLook, () => Horns.ShowGuild(message, this.WhileShown()));
             case { chatType: ChatType.UNION_RECRUIT }:
-                return Offer(Localization.UnionChatJoin, static () => PlayerSpaceButton.GoFromLobby(static () =>
+                return Offer(Localization.UnionChatJoin, static () => JumpModuleManager.GoFromLobby(static () =>
                     JumpModuleManager.Inst?.JumpModule(OpenModuleType.CreateUnionSystem)));
             case { chatType: ChatType.UNION_TEAM_INVITE, parameter: [var team, var port, var time, ..], stringParameter: [{ } ip, { } key, ..] }
                 when !LocalDataCenter.IsMyRoleID(roleID):
@@ -56,7 +56,7 @@ public class UnionChatButton : Component
         return true;
     }
 
-    void OpenSpace(uint roleID, int tab) => PlayerSpaceButton.GoFromLobby(() =>
+    void OpenSpace(uint roleID, int tab) => JumpModuleManager.GoFromLobby(() =>
     {
         if (LocalDataCenter.IsMyRoleID(roleID)) MySpaceUI.Open(0, null, tab);
         else this.RenewScope().Send(new HttpRequestPlayerInfo { requestRoleID = roleID }, answer => MySpaceUI.Open(roleID, answer, tab));

@@ -73,5 +73,5 @@ public class RelayChatChannelUI : RelayChatView
         return false;
     }
 
-    static void GotoUnionUI() => PlayerSpaceButton.GoFromLobby(static () => JumpModuleManager.Inst?.JumpModule(OpenModuleType.CreateUnionSystem));
+    static void GotoUnionUI() => JumpModuleManager.GoFromLobby(static () => JumpModuleManager.Inst?.JumpModule(OpenModuleType.CreateUnionSystem));
 }

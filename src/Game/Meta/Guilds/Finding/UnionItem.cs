@@ -40,13 +40,13 @@ public class UnionItem : Component
         m_UnionNotice.Value = guild.notice.Replace('\n', ' ');
         m_NeedReview.SetActive(guild.needReview != 0);
         GuildSigns.ShowFaces(m_MemberList, m_ShowItemTemp, guild);
-        m_DetailButton.SetActive(canShowDetailButton && PlayerSpaceButton.CanOpenSpace);
+        m_DetailButton.SetActive(canShowDetailButton && JumpModuleManager.CanGoFromLobby);
         DrawOffer();
     }
 
     public void OnClickJoin() => Join(m_Info.unionInfo.id, m_Info.unionInfo.name, static isMember =>
     {
-        if (!isMember || !PlayerSpaceButton.CanOpenSpace) return;
+        if (!isMember || !JumpModuleManager.CanGoFromLobby) return;
         UILobby.Current?.GoHome(true);
         UnionUI.Open(0, 0);
     });

@@ -14,7 +14,7 @@ public class UnionPassJoinReviewItem : Component
         RefreshPlayerInfo();
     }
 
-    public void OnClickConfirm() => PlayerSpaceButton.GoFromLobby(() =>
+    public void OnClickConfirm() => JumpModuleManager.GoFromLobby(() =>
     {
         if (UILobby.Current is { } lobby && lobby.IsCurrentPage<CreateUnionSystemUI>()) lobby.GoHome(true);
         UnionUI.Open(0, 0);

@@ -48,7 +48,7 @@ public class HomeLandRank : Component
     public void OnClick()
     {
         if (UILobby.Current?.Top?.Owner.Get<HomelandUI>() != null || GameRuntimeMP.InGame || !HomelandButton.CheckUnlocked()) return;
-        PlayerSpaceButton.GoFromLobby(() => HomelandUI.Start(IsOpenHomeland ? m_From : HomeLandJump.DEFAULT, IsOpenHomeland ? m_UID : 0));
+        JumpModuleManager.GoFromLobby(() => HomelandUI.Start(IsOpenHomeland ? m_From : HomeLandJump.DEFAULT, IsOpenHomeland ? m_UID : 0));
     }
 
     protected override void OnStart()

@@ -41,7 +41,7 @@ public partial class PlayerDetailUI : UIEventListener, IExample
     {
         m_RoleID = roleID;
         bool other = !isNpc && !LocalDataCenter.IsMyRoleID(roleID), blocked = !other || GameRuntimeMP.InGame;
-        bool spaceAllowed = !blocked && type != OpenPlayerPublicType.SendFlower && PlayerSpaceButton.CanOpenSpace;
+        bool spaceAllowed = !blocked && type != OpenPlayerPublicType.SendFlower && JumpModuleManager.CanGoFromLobby;
         m_PlayerInfo.UseOtherPlayerInfo(info, roleID);
         m_FollowStateItem.SetFollowInfo(roleID, info.name, isNpc);
         m_FollowChat.OnClickedBtn = spaceAllowed && RelayLink.IsUnlocked ? () => Talk(info) : null;

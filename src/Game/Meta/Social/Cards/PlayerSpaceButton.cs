@@ -20,16 +20,6 @@ public class PlayerSpaceButton : Component
     /// <summary>Kept for the next press, as long as it is about the same player.</summary>
     HttpResponsePlayerInfo? m_PlayerInfo;
 
-    /// <summary>A space is a page of the lobby, and would take the player away from a waiting team.</summary>
-    public static bool CanOpenSpace => !GameRuntimeMP.InGame && GameTeamNetManager.Inst is not { IsConnected: true };
-
-    /// <summary>For other doors to pages of the lobby, such as those in the chat, which stands over a team's room too.</summary>
-    public static void GoFromLobby(VoidCallback go)
-    {
-        if (CanOpenSpace) go();
-        else UILobby.Current?.ShowTips(Localization.TipsFromLobbyOnly);
-    }
-
     public void SetPlayerID(uint id, int idxInPage, PlayerPublicInfo? publicInfo) => (m_PlayerID, m_IdxInPage, m_PlayerInfo) = (id, idxInPage, null);
 
     public void OnButtonClicked()
@@ -57,7 +47,7 @@ public class PlayerSpaceButton : Component
         if (m_PlayerDetailUI != null && other != null)
             UILobby.Show<PlayerDetailUI>(m_PlayerDetailUI.Owner)
                 ?.SetInfo(other.publicInfo ?? new(), id, false, m_PlayerPublicType, other.curUnionID, other.curUnionIcon, other.curUnionName, other.bestGrade);
-        else if (m_PlayerDetailUI == null || CanOpenSpace) OpenSpace(id, other);
+        else if (m_PlayerDetailUI == null || JumpModuleManager.CanGoFromLobby) OpenSpace(id, other);
         else UILobby.Current?.ShowTips(Localization.OwnSpaceFromLobbyOnly);
     }
 
