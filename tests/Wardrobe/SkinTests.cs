@@ -275,6 +275,20 @@ public class SkinTests : LobbyTest
     }
 
     [Fact]
+    public void A_new_skin_is_shown_also_after_a_visit_to_the_worn_one()
+    {
+        Open();
+        Assert.Equal(c_First, Shown);
+        Press("Back");
+        ChangeAccount(static me => me.news.newSkins = [c_Mint]);
+        RefreshWardrobeNewObtain();
+        Until("the news is known", static () => CheckNewSkin(c_Mint), 2);
+        JumpModuleManager.Inst!.JumpModule(OpenModuleType.Garderobe);
+        Wait(1);
+        Assert.Equal(c_Mint, Shown);
+    }
+
+    [Fact]
     public void A_newcomer_is_shown_the_carousel_once_and_no_tab_that_is_closed()
     {
         EnterLobby();

@@ -16,7 +16,7 @@ public partial class WardrobeUI : UIEventListener, SlithersSlider.IWardrobeUI
     /// <summary>From where it is opened.</summary>
     public static WardrobeOpenState m_OpenType;
 
-    /// <summary>The wardrobe opens on the worn skin, even if another has news.</summary>
+    /// <summary>This visit opens on the worn skin, even if another has news.</summary>
     public static bool forceToMySkin;
 
     /// <summary>The tab was just changed to: the carousel turns to the skin that the other tabs had.</summary>
@@ -76,6 +76,7 @@ public partial class WardrobeUI : UIEventListener, SlithersSlider.IWardrobeUI
         m_SelectedItemInfo = null;
         if (m_ShowBox) OnClickBox(isImmediately: true);
         SetOpenBoxState(LayoutBoxState.None, WardrobeOpenState.None, 0);
+        forceToMySkin = false;
     }
 
     public void NextSlither() => m_SlithersSlider.MoveNext();
