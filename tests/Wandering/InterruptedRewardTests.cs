@@ -34,6 +34,26 @@ public class InterruptedRewardTests : PlayingTest
         Assert.False(IsShown);
     }
 
+    [Theory]
+    [InlineData(DropItemType.Skin), InlineData(DropItemType.HangWidget)]
+    public void The_next_look_and_what_follows_wait_for_it(DropItemType type)
+    {
+        DropItem[] won = [.. LocalResources.DropItemTable.Where(row => row.Type == type && row.Seconds <= 0).DistinctBy(static row => row.Name).Take(2)];
+        int followed = 0;
+        Presentation.Show(Array.ConvertAll(won, static row => new ItemInfo { itemID = row.Id, itemCount = 1 }), () => followed++);
+        Wait(.4);
+        Lobby.GoHome(true);
+        HashSet<string> seen = [];
+        for (int second = 0; followed == 0 && second < 20; second++)
+        {
+            Wait(1);
+            List<Text> texts = Lobby.Top?.Owner.GetAllBelow<Text>() ?? [];
+            seen.UnionWith(won.Select(static row => row.Name).Where(name => texts.Exists(text => text.Value.Contains(name))));
+            Type(Key.Escape);
+        }
+        Assert.Equal((2, 1), (seen.Count, followed));
+    }
+
     [Fact]
     public void An_error_that_is_read_over_it_leaves_it_open()
     {

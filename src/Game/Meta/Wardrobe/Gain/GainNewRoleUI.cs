@@ -32,8 +32,9 @@ public class GainNewRoleUI : UIEventListener, IReward, IExample
     Routine? m_Claiming;
     Tween m_Slide;
 
-    /// <summary>For a page that is closed from outside, as by a jump home, before anybody could see the skin.</summary>
+    /// <summary>For a page that is closed from outside, as by a jump home, before anybody could see the skin. What was to follow does so after that.</summary>
     VoidCallback? m_ShowAgain;
+    bool m_ComesAgain;
 
     public static GainNewRoleUI? Inst { get => field.IfAlive(); private set; }
 
@@ -50,9 +51,12 @@ public class GainNewRoleUI : UIEventListener, IReward, IExample
             onComplete?.Invoke();
             return;
         }
-        page.Owner.Get<UIPage>()!.OnCloseOnce += onComplete;
+        page.Owner.Get<UIPage>()!.OnCloseOnce += () =>
+        {
+            if (!page.m_ComesAgain) onComplete?.Invoke();
+        };
         page.Init(skinID, itemCount, dropItemID);
-        page.m_ShowAgain = () => ShowGainNewRole(template, skinID, null, itemCount, dropItemID);
+        page.m_ShowAgain = () => ShowGainNewRole(template, skinID, onComplete, itemCount, dropItemID);
         page.Opening.After(Presentation.Reading, () => page.m_ShowAgain = null);
     }
 
@@ -88,7 +92,9 @@ public class GainNewRoleUI : UIEventListener, IReward, IExample
     /// <summary>Of several skins in a row, the last one shows what they did for the dress level.</summary>
     public override void OnExitUI()
     {
-        if (Events.Take(ref m_ShowAgain) is { } unseen) Presentation.WhenFree(unseen);
+        VoidCallback? again = Events.Take(ref m_ShowAgain);
+        m_ComesAgain = again != null;
+        if (again != null) Presentation.WhenFree(again);
         RefreshAssetsInfo(static () =>
         {
             if (UILobby.Current?.IsCurrentPage<GainNewRoleUI>() != true) DressLevelManager.Inst.TryShowLevelUpAnimation();

@@ -18,8 +18,8 @@ public class CommonHangWidgetPopupUI : UIEventListener, IReward, IExample
 
     VoidCallback? m_OnComplete;
 
-    /// <summary>For a popup that is closed from outside, as by a jump home, while the pendant is still wrapped.</summary>
-    VoidCallback? m_ShowAgain;
+    /// <summary>For a popup that is closed from outside, as by a jump home, while the pendant is still wrapped. What was to follow does so after that.</summary>
+    ObjectCallback<VoidCallback?>? m_ShowAgain;
     CommonRewardItem? m_Item;
 
     /// <summary>The pendant's skill is better than those of its kind that the player has.</summary>
@@ -57,7 +57,7 @@ public class CommonHangWidgetPopupUI : UIEventListener, IReward, IExample
     {
         (m_ItemID, m_SkillID) = (itemID, skillID);
         bool auto = m_Auto;
-        m_ShowAgain = () => Show(null, auto, null)?.AddItem(itemID, skillID, exchangeID, exchangCount);
+        m_ShowAgain = next => Show(null, auto, next)?.AddItem(itemID, skillID, exchangeID, exchangCount);
         DropItem item = LocalResources.DropItemTable.Get(itemID);
         AddItem(item);
         ProcessSkill(LocalResources.SkillTable.Find(skillID), LocalResources.HangWidgetTable.Get(item.TypeId));
@@ -132,8 +132,9 @@ public class CommonHangWidgetPopupUI : UIEventListener, IReward, IExample
 
     public override void OnExitUI()
     {
-        if (Events.Take(ref m_ShowAgain) is { } wrapped) Presentation.WhenFree(wrapped);
-        Events.Take(ref m_OnComplete)?.Invoke();
+        VoidCallback? next = Events.Take(ref m_OnComplete);
+        if (Events.Take(ref m_ShowAgain) is { } again) Presentation.WhenFree(() => again(next));
+        else next?.Invoke();
     }
 
     void ProcessSkill(SkillInfo? skill, HangWidgetInfo pendant)
