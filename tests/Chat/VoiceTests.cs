@@ -195,6 +195,25 @@ public class VoiceTests : ChatTest
         static bool IsSpoken(ConversationMessageData message) => !message.recording.isEmpty;
     }
 
+    [Theory]
+    [InlineData(0), InlineData(.5)]
+    public void A_voice_that_was_just_spoken_is_sent_though_the_chat_is_closed_at_once(double pause)
+    {
+        OpenChat("GuildTab");
+        Press("SwitchModeButton");
+        Wait(.5);
+        Point(Window.CurrentView.m_InputPane.m_RecordButton.Owner);
+        Device.Input.Left = true;
+        Wait(2.15);
+        Device.Input.Left = false;
+        Step();
+        Wait(pause);
+        Type(Key.Escape);
+        Wait(3);
+        ConversationMessageData mine = Guild.channelConversation.messagesData.Single(static message => !message.recording.isEmpty);
+        Assert.Single(OnServers(static world => world.State.said.ToArray()), line => Json.Write(line).Contains(mine.recording.id));
+    }
+
     [Fact]
     public void A_chat_that_names_another_file_as_its_voice_never_deletes_it()
     {

@@ -104,6 +104,29 @@ public class RoyaleMatchTests : ModeMatchTest
         }
     }
 
+    [Theory]
+    [InlineData(.2), InlineData(.6)]
+    public void Whoever_presses_escape_through_the_results_of_a_won_match_has_seen_the_prize(double pause)
+    {
+        OpenTile("ModeSoloRoyale");
+        UntilPlaying();
+        Kill(Match.Seats.Where(seat => seat != Own), Own);
+        Until("the end is shown", static () => End != null, 10);
+        ItemInfo[] prize = GameRuntimeMP.GameRewards!.firstAward.items;
+        Witness witness = new();
+        for (int press = 0; press < 100 && InGameScene.Inst != null; press++)
+        {
+            Type(Key.Escape);
+            for (double passed = 0; passed < pause; passed += .1)
+            {
+                Wait(.1);
+                witness.Look();
+            }
+        }
+        Assert.All(prize, item => Assert.True(witness.Knows(item.itemID)));
+        UntilLobby();
+    }
+
     [Fact]
     public void Skills_go_by_button_and_key_and_a_link_cut_in_the_storm_comes_back_to_the_same_circle()
     {

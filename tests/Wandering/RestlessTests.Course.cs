@@ -67,6 +67,7 @@ public partial class RestlessTests
                 Watch(.2);
                 PressEscape();
                 break;
+            case Way.Home: UILobby.Current?.GoHome(false); break;
             case Way.Arrow when Arrow() is { } arrow: Click(arrow); break;
             case Way.Tab when OtherTab() is { } tab:
                 Click(tab);
@@ -116,10 +117,14 @@ public partial class RestlessTests
             if (twice == null) continue;
             Watch(.6);
             string save = Save, meets = Under()?.Name ?? "nothing";
+            HashSet<string?> known = [.. m_Witness.Screens, origin?.Name];
+            bool isAbroad = UILobby.Current?.Top != null && UILobby.Current.Top.Owner == origin;
             ClickHere();
             Watch(.6);
-            if (HasDone(ref save, out string cost) && cost != "")
-                m_Faults.Add($"{m_View}: {Write(twice)} > {answer.Name}, pressed once more after 0.6 s, meets {meets}: {cost} paid");
+            string fault = $"{m_View}: {Write(twice)} > {answer.Name}, pressed once more after 0.6 s, meets {meets}: ";
+            if (HasDone(ref save, out string cost) && cost != "") m_Faults.Add($"{fault}{cost} paid");
+            if (UILobby.Current?.Top is UIPage { Owner.Name: var page } && !known.Contains(page)) m_Faults.Add($"{fault}leads away, to {page}");
+            if (UILobby.Current?.Top == null && isAbroad) m_Faults.Add($"{fault}leads home");
         }
     }
 

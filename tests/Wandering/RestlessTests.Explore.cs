@@ -28,7 +28,7 @@ public partial class RestlessTests
         List<Target[]> deeds = [];
         Queue<Target[]> open = new([[]]);
         HashSet<string> looks = [Look()];
-        string? first = UILobby.Current?.Top?.Owner.Name;
+        string? origin = Shown?.Name;
         // Where the player is; null after anything that has changed the screen.
         Target[]? at = [];
         string save = Save;
@@ -45,17 +45,24 @@ public partial class RestlessTests
                 string look = Look();
                 int asked = WebRequest.StartedCount;
                 Target[] way = [.. path, target];
+                bool isRead = MustBeRead(button);
                 Click(button);
                 Pass(.3);
-                if (WebRequest.StartedCount != asked && HasDone(ref save))
+                if (WebRequest.StartedCount != asked && HasDone(ref save, out string cost))
                 {
+                    if (cost != "" && !isRead) m_Faults.Add($"{m_View}: {Write(way)} takes {cost}, but can be pressed unread: see PriceTag");
                     deeds.Add(way);
                     Restore();
                     continue;
                 }
                 if (Look() == look && !Noises().Any()) continue;
                 at = null;
-                if (way.Length < c_Depth && (UILobby.Current?.Top is UIPopup || UILobby.Current?.Top?.Owner.Name == first) && looks.Add(Look())) open.Enqueue(way);
+                if (IsOtherDoor(way) is { } first)
+                {
+                    VisitAnother(first, way);
+                    continue;
+                }
+                if (way.Length < c_Depth && (UILobby.Current?.Top is UIPopup && !IsHome(m_View) || Shown?.Name == origin) && looks.Add(Look())) open.Enqueue(way);
                 if (Under() is { } other && other != button && s_Met.Add($"{target.Name} {other}")) PressTwice(way);
             }
         }
@@ -126,7 +133,7 @@ public partial class RestlessTests
         foreach (string noise in Noises()) m_Faults.Add($"{m_View}: {Write(path)} and one more press, then back home: {noise}");
     }
 
-    bool HasDone(ref string save) => HasDone(ref save, out _);
+    static bool MustBeRead(SceneObject button) => Pointers.MustBeRead!(button.Get<Selectable>()!);
 
     /// <summary>Whether the player has gained or spent something since that save, which becomes the present one.</summary>
     bool HasDone(ref string save, out string cost)
@@ -141,7 +148,7 @@ public partial class RestlessTests
         return cost != "" || has.MoreThan(had).Count > 0;
     }
 
-    static List<Target> Targets() => UILobby.Current?.Top?.Owner is not { } screen ? []
+    List<Target> Targets() => Shown is not { } screen ? []
         : [.. screen.GetAllBelow<Selectable>().Where(static thing => thing is Button or Toggle && !LeadsAway(thing.Owner) && Looks.CanBePressed(thing))
             .Select(thing => new Target(screen.Name, Place(thing.Owner, screen), thing.Owner.Name))];
 
@@ -151,9 +158,9 @@ public partial class RestlessTests
 
     static string Place(SceneObject thing, SceneObject screen) => thing == screen ? "" : $"{Place(thing.Parent!, screen)}/{thing.SiblingIndex}";
 
-    static SceneObject? Find(Target target)
+    SceneObject? Find(Target target)
     {
-        SceneObject? at = UILobby.Current?.Top?.Owner;
+        SceneObject? at = Shown;
         if (at?.Name != target.Screen) return null;
         foreach (string index in target.Place.Split('/', StringSplitOptions.RemoveEmptyEntries))
             at = at?.Children.ElementAtOrDefault(int.Parse(index, CultureInfo.InvariantCulture));
@@ -184,7 +191,7 @@ public partial class RestlessTests
     }
 
     /// <summary>Differs when another screen is on top, or other buttons are there.</summary>
-    static string Look() => UILobby.Current?.Top?.Owner is { } screen
+    string Look() => Shown is { } screen
         ? $"{screen} {string.Join(' ', screen.GetAllBelow<Selectable>().Select(thing => Place(thing.Owner, screen)))}" : "";
 
     /// <summary>The button below the pointer.</summary>

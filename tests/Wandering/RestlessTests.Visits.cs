@@ -27,6 +27,47 @@ public partial class RestlessTests
         }
     }
 
+    /// <summary>By screen and button, the first row that led there.</summary>
+    readonly Dictionary<string, Target[]> m_Doors = [];
+
+    /// <summary>The row of the same list that led to the same screen before, for somebody or something else.</summary>
+    Target[]? IsOtherDoor(Target[] way)
+    {
+        if (way.Length > 1 || UILobby.Current?.Top?.Owner.Name is not { } led || led == way[^1].Screen) return null;
+        // It looks through the machine's own folders, in their time.
+        if (led == nameof(PhoneAlbumUI)) return null;
+        string door = $"{way[^1].Screen} {way[^1].Name} {led}";
+        if (m_Doors.TryAdd(door, way)) return null;
+        return m_Doors[door][^1].Place != way[^1].Place && s_Met.Add(led) ? m_Doors[door] : null;
+    }
+
+    /// <summary>Whoever opens a screen for one and then for another, finds it as who opens it for the other alone.</summary>
+    void VisitAnother(Target[] one, Target[] other)
+    {
+        if (Visit(anew: true, other) is not { } fresh || Visit(anew: false, one, other) is not { } after || fresh.IsSubsetOf(after)) return;
+        // Some things change by themselves.
+        fresh.IntersectWith(Visit(anew: true, other) ?? []);
+        after.UnionWith(Visit(anew: false, one, other) ?? []);
+        fresh.ExceptWith(after);
+        if (fresh.Count > 0) m_Faults.Add($"{m_View}: {Write(other)}, opened for another before: doesn't show {string.Join(", ", fresh)}");
+
+        HashSet<string>? Visit(bool anew, params Target[][] ways)
+        {
+            Enter(anew);
+            foreach (Target[] way in ways)
+            {
+                if (way != ways[0])
+                {
+                    GoAway(ways[0]);
+                    Open();
+                }
+                if (!Follow(way)) return null;
+                Pass(.4);
+            }
+            return [.. UILobby.Current?.Top?.Owner.GetAllBelow<Text>().Select(static text => text.Value) ?? []];
+        }
+    }
+
     static List<ScrollRect> Lists() => UILobby.Current?.Top?.Owner.GetAllBelow<ScrollRect>() ?? [];
 
     static Dictionary<string, string> Places() => Lists().Where(static list => list.Content is { } content && Hidden(content.Size - list.View.Size))

@@ -22,11 +22,13 @@ public partial class RestlessTests : PlayingTest
         /// <summary>The same, with a second press on the spot of each answer, which is to pay nothing.</summary>
         PressTwice,
         Escape, EscapeTwice, Arrow, Tab,
+        /// <summary>Something else leads home, such as a room that is dissolved.</summary>
+        Home,
     }
 
     /// <summary>Seconds between the press and the way out.</summary>
     static readonly (Way Way, double Moment)[] s_Ways =
-        [(Way.Escape, .1), (Way.EscapeTwice, .3), (Way.Arrow, .6), (Way.Tab, .6), (Way.Escape, 1.3), (Way.EscapeTwice, 1.3), (Way.Escape, 2.4)];
+        [(Way.Escape, .1), (Way.EscapeTwice, .3), (Way.Arrow, .6), (Way.Tab, .6), (Way.Home, .6), (Way.EscapeTwice, 1.3), (Way.Escape, 2.4)];
 
     /// <summary>Many screens lead to the same dialogs and shows. Each deed is tried once in a process.</summary>
     static readonly HashSet<string> s_Tried = [];
@@ -77,7 +79,12 @@ public partial class RestlessTests : PlayingTest
     static OpenModuleType? HallModule(string name) => LocalResources.ResourcePrefabs.Find(row => row.IsActivityLobbyChild && row.Name == name)?.ModuleType;
 
     static bool IsOpenedInLobby(string name) => Templates.Find(name) is { } template && template.Get<IHudExample>() == null
-        && template.Get<LobbyHomeManager>() == null && (template.Get<UILobbyElement>() != null || HallModule(name) != null);
+        && (template.Get<UILobbyElement>() != null || IsHome(name) || HallModule(name) != null);
+
+    static bool IsHome(string view) => Templates.Find(NameOf(view))?.Get<LobbyHomeManager>() != null;
+
+    /// <summary>What is pressed: the screen on top, or the home.</summary>
+    SceneObject? Shown => UILobby.Current is not { } lobby ? null : lobby.Top?.Owner ?? (IsHome(m_View) ? lobby.m_Home : null);
 
     static bool IsInLobby => Scenes.Active.Name == UILobby.LobbyName && GameLobbyUI.Inst?.mLobbyHome != null && InGameScene.Inst == null;
 
@@ -93,9 +100,11 @@ public partial class RestlessTests : PlayingTest
         Until("what was paid for is delivered", static () => !PaymentUtility.Querying, frame: c_Frame);
         for (int i = 0; i == 0 || i < 10 && UILobby.Current?.Top != null; i++)
         {
-            // What a closing leads to has its moment.
+            // What a closing leads to has its moment, and a reward that nobody could read would come again.
+            Pass(1.5 * i);
+            bool isAway = UILobby.Current?.Top != null;
             UILobby.Current?.GoHome(false);
-            Pass(.2);
+            Pass(isAway ? .5 : .2);
         }
         // Some screens lead to another account.
         if (MyID != m_ID) LogIn();
@@ -129,6 +138,11 @@ public partial class RestlessTests : PlayingTest
     {
         UILobby lobby = UILobby.Current!;
         lobby.GoHome(false);
+        if (IsHome(m_View))
+        {
+            Pass(.5);
+            return;
+        }
         string[] parts = m_View.Split('.');
         OpenModuleType? module = HallModule(parts[0]);
         SceneObject screen = lobby.Open(Templates.Find(module == null ? parts[0] : nameof(ActivityLobby))!.Get<UILobbyElement>())!.Owner;
@@ -156,28 +170,32 @@ public partial class RestlessTests : PlayingTest
             || !s_Tried.Add($"{deed[^1].Screen} {deed[^1].Name}: {string.Join(' ', patient.Screens)}, {string.Join(' ', patient.Gained.Keys.Select(TypeOf).Distinct().Order())}")) return;
         Course? twice = Run(deed, Way.PressTwice);
         HashSet<string> undone = [.. patient.Changes.Intersect(twice?.Changes ?? [])];
+        bool wasLeft = false;
         foreach ((Way way, double moment) in s_Ways)
         {
             if (way == Way.Tab && !patient.HasTab || way == Way.Arrow && !patient.HasArrow || Run(deed, way, moment) is not { } course) continue;
             // Whoever is gone before the servers are asked gives it up.
             if (course.Gained.Count + course.Spent.Count == 0) continue;
+            wasLeft = true;
             undone.ExceptWith(course.Changes);
             // Each draw brings something else. A fault comes again.
-            if (Compare(course, patient).Any() && Run(deed, way, moment) is { } second)
-                foreach (string fault in Compare(second, patient)) m_Faults.Add($"{m_View}: {Write(deed)}, {way} after {moment} s: {fault}");
+            if (Compare(course, patient, way).Any() && Run(deed, way, moment) is { } second)
+                foreach (string fault in Compare(second, patient, way)) m_Faults.Add($"{m_View}: {Write(deed)}, {way} after {moment} s: {fault}");
         }
+        if (!wasLeft) return;
         if (undone.Count > 0) undone.ExceptWith(ChangesByThemselves());
         if (undone.Count > 0) m_Faults.Add($"{m_View}: {Write(deed)}, left early: {string.Join(", ", undone)} not changed on the servers, as it is when the player stays");
     }
 
-    static IEnumerable<string> Compare(Course course, Course patient)
+    static IEnumerable<string> Compare(Course course, Course patient, Way way)
     {
         HashSet<DropItemType> untold = [.. patient.Untold.Select(TypeOf)];
         Dictionary<int, int> lost = course.Gained.Where(item => course.Untold.Contains(item.Key) && !untold.Contains(TypeOf(item.Key))).ToDictionary();
         if (lost.Count > 0) yield return $"{Write(lost)} never shown";
         int most = patient.Gained.Keys.Select(patient.Witness.TimesTold).Append(1).Max();
         Dictionary<int, int> repeated = course.Gained.Where(item => course.Witness.TimesTold(item.Key) > most).ToDictionary();
-        if (repeated.Count > 0) yield return $"{Write(repeated)} shown again, on {string.Join(", ", course.Screens)}";
+        // What was closed before anybody could read it comes again.
+        if (repeated.Count > 0 && way != Way.Home) yield return $"{Write(repeated)} shown again, on {string.Join(", ", course.Screens)}";
         foreach (string left in course.Left.Except(patient.Left)) yield return left;
     }
 
