@@ -84,6 +84,19 @@ public class AccountTests() : PlayingTest(Backend.Scenario.Beginner)
     }
 
     [Fact]
+    public void Whose_world_is_gone_reads_so_before_the_account_is_asked_for()
+    {
+        StartGame();
+        BindPhone();
+        Until("the login is over", static () => GameHttpManager.Inst!.IsIdle && WebRequest.RunningCount == 0);
+        Restart(whileOff: static () => Array.ForEach(Directory.GetFiles(Files.Place("servers")), File.Delete));
+        Scenes.Replace(IntroUI.SceneName);
+        Until("the player is told", static () => Message == Localization.SaveMissing);
+        Press("Ok");
+        Top<AccountLoginUI>();
+    }
+
+    [Fact]
     public void Who_has_looked_into_an_editor_is_still_logged_in()
     {
         StartGame();

@@ -490,10 +490,10 @@ public partial class BackendTests : GameTest
     }
 
     [Fact]
-    public void An_uploaded_file_goes_when_nothing_names_it_and_nobody_has_used_it_for_a_month()
+    public void An_uploaded_file_goes_when_nothing_names_it_and_nobody_has_used_it_for_a_year()
     {
         (string kept, string voice, string heard) = (Photo(), Voice(), Voice());
-        Date = Clock.Utc().AddDays(29);
+        Date = Clock.Utc().AddDays(364);
         Assert.Equal(HttpStatusCode.OK, Get(heard));
         Restart();
         Assert.True(Exists(voice));
@@ -676,6 +676,20 @@ public partial class BackendTests : GameTest
         HttpRequesrPhotoOperate view = new() { type = 1, otherPlayerId = friend, stickPhotoId = Ask(new HttpRequestPhotoList { requestRoleID = friend }).id[0] };
         for (int times = 0; times < 3; times++)
             Assert.Equal((0, 0, 0), (Ask(new HttpRequestHLMessage()).errorCode, Ask(new HttpRequestUnionItemList()).errorCode, Ask(view).errorCode));
+    }
+
+    [Fact]
+    public void On_a_full_disk_one_still_says_and_wears_what_one_likes()
+    {
+        Restart(new Scenario());
+        HttpResponsePlayerInfo info = Me.info;
+        (int frame, int bubble) = (info.headBoxesOwned[^1].id, info.bubbleBoxesOwned[^1].id);
+        int skin = info.skinsOwned.First(owned => owned.skinID != info.currentSkin.skinID).skinID;
+        Directory.CreateDirectory(Files.Place($"servers/save.json.{Environment.ProcessId}.new"));
+        Assert.Equal((0, 0), (Ask(new HttpRequestChangeDescription { description = "满了" }).errorCode, Ask(new HttpRequestChangeSkin { skinID = skin }).errorCode));
+        Assert.Equal((0, 0), (Ask(new HttpRequestChangePlayerIcon { type = 2, id = frame }).errorCode, Ask(new HttpRequestChangeBubble { Id = bubble }).errorCode));
+        Assert.Equal(("满了", skin, frame, bubble),
+            (Me.info.description, Me.info.currentSkin.skinID, Me.info.publicInfo.curHeadBox, Me.info.currentBubbleBox));
     }
 
     [Fact]

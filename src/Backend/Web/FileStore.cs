@@ -14,8 +14,8 @@ sealed partial class FileStore(string folder)
     /// <summary>Stands between the signatures of several files, where one text has to let them all in.</summary>
     public const char SignSeparator = '.';
 
-    /// <summary>What no save names any more, such as a voice of the chat, may still be heard by who has kept the line.</summary>
-    const int c_DaysUnused = 30;
+    /// <summary>The servers' save names no voice of a private chat, but who comes back after months still has the line, and wants to hear it.</summary>
+    const int c_DaysUnused = 365;
 
     public static string NewName() => RandomNumberGenerator.GetHexString(24, lowercase: true);
 
@@ -74,7 +74,12 @@ sealed partial class FileStore(string folder)
         Use(file);
     }
 
-    static void Use(string file) => File.SetLastWriteTimeUtc(file, Engine.Clock.Utc());
+    /// <summary>Who only wants to see a file gets it also where nothing can be written.</summary>
+    static void Use(string file)
+    {
+        try { File.SetLastWriteTimeUtc(file, Engine.Clock.Utc()); }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Engine.Log.Warning($"{file}: {error.Message}"); }
+    }
 
     [GeneratedRegex(@"http://127\.0\.0\.1:\d+(?=" + Path + "|" + Albums.Path + ")")]
     private static partial Regex OwnAddress();

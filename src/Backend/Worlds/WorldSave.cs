@@ -43,8 +43,8 @@ sealed class WorldSave
             ?? new() { world = new(), players = [] };
         m_World = new(save.world!, isSaved: true);
         foreach (Account player in save.players!) m_Players.Add(player.roleID, new SavedPart<Account>(player, isSaved: true));
-        foreach (Account player in save.players)
-            if (!player.HasPlayed) m_Strangers.Add(player.roleID, true);
+        foreach (Account stranger in save.players.Where(static player => !player.HasPlayed).OrderBy(static player => player.LastHere))
+            m_Strangers.Add(stranger.roleID, true);
         // A world that is lost may still be found again, with its pictures.
         if (m_Players.Count > 0) files.Tidy([m_World.Text, .. m_Players.Values.Select(static player => player.Text)]);
         m_NextRoleID = Math.Max(save.nextRoleID, save.players.Select(static player => player.roleID + 1).LastOrDefault(ClientNeeds.FirstRoleID));

@@ -9,7 +9,7 @@ sealed class Wardrobe : Service
     public HttpResponseChangeSkin Wear(HttpRequestChangeSkin request)
     {
         GameMessages.SkinInfo chosen = Owned(request.skinID);
-        if (Me.OwnsSkin(Me.info.currentSkin.skinID)) Me.ownSkin = Me.info.currentSkin.skinID;
+        if (Me.info.currentSkin.skinID is var worn && worn != request.skinID && Me.OwnsSkin(worn)) Me.ownSkin = worn;
         Me.info.currentSkin = chosen;
         return new() { type = request.type, skinID = request.skinID };
     }

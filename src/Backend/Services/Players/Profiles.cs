@@ -40,7 +40,9 @@ sealed class Profiles : Service
     {
         string text = request.description ?? "";
         if (text.Length > c_LongestDescription) throw new Refusal(Problem.NameUnfit);
-        Me.info.description = Clean(text);
+        text = Clean(text);
+        if (text == Me.info.description) return;
+        Me.info.description = text;
         if (text != "") World.Chat.TellGuild(Me, ChatType.NEW_FEELING);
     }
 
@@ -61,7 +63,7 @@ sealed class Profiles : Service
         else if (request.type == 2 && (request.id == 0 || Array.Exists(Me.info.headBoxesOwned, box => box.id == request.id && box.expiredTimeLeft != 0)))
         {
             int worn = Me.info.publicInfo.curHeadBox;
-            if (!Array.Exists(Me.info.headBoxesOwned, box => box.id == worn && box.expiredTimeStamp >= 0)) Me.ownFrame = worn;
+            if (worn != request.id && !Array.Exists(Me.info.headBoxesOwned, box => box.id == worn && box.expiredTimeStamp >= 0)) Me.ownFrame = worn;
             Me.info.publicInfo.curHeadBox = request.id;
         }
         else throw new Refusal(Problem.NotEnoughItems);
@@ -71,7 +73,7 @@ sealed class Profiles : Service
     {
         if (request.Id != 0 && !Array.Exists(Me.info.bubbleBoxesOwned, box => box.id == request.Id && box.isValid)) throw new Refusal(Problem.NotEnoughItems);
         int worn = Me.info.currentBubbleBox;
-        if (!Array.Exists(Me.info.bubbleBoxesOwned, box => box.id == worn && box.expiredTimeStamp >= 0)) Me.ownBubble = worn;
+        if (worn != request.Id && !Array.Exists(Me.info.bubbleBoxesOwned, box => box.id == worn && box.expiredTimeStamp >= 0)) Me.ownBubble = worn;
         Me.info.currentBubbleBox = request.Id;
     }
 

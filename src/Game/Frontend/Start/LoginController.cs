@@ -1,3 +1,4 @@
+using System.Collections;
 using PlatformID = GameMessages.PlatformID;
 
 namespace Game;
@@ -91,13 +92,21 @@ public abstract class LoginController : Component
     /// <summary>The player logs in by hand: the popup comes back until that succeeded.</summary>
     public void OnPlatformAutoLoginFailed()
     {
+        logining = false;
+        this.StartRoutine(AskForAccount());
+    }
+
+    IEnumerator AskForAccount()
+    {
+        // Whose world is gone would look for the account in vain, and not know why.
+        yield return LoadingUI.TellOfSaves();
         UILobby.Current?.Popup(m_AccountLoginUI);
         if (m_AccountLoginUI == null || UILobby.Current?.CurrentPopup() is not { } popup)
         {
+            logining = true;
             LoginAsTourist();
-            return;
+            yield break;
         }
-        logining = false;
         // A login that fails leaves whoever was there before.
         GameMessages.HttpResponseLogin? before = LocalPlayerDatabase.LoginInfo;
         popup.OnCloseOnce = () => this.After(c_PopupPause, LocalPlayerDatabase.LoginInfo != before ? PrepareGameInfo : OnPlatformAutoLoginFailed);
