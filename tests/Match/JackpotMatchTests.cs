@@ -44,6 +44,8 @@ public class JackpotMatchTests : ModeMatchTest
         UntilPlaying();
         CutLinks();
         Assert.Equal((beans - Room.Ticket, JackpotHand.Full), (Me.info.sugarBean, Own.Dealt!.Length));
+        // Nobody comes to watch what can't be watched.
+        Assert.Empty(Match.Part<Audience>()!.Onlookers);
         Seat[] others = [.. Match.Seats.Where(static seat => seat.Kind == SeatKind.Bot)];
         Assert.All(others, static seat => Assert.Equal(0, Room.CompareSugarBean(seat.Person.sugarBean)));
         double theirs = others.Sum(static seat => seat.Person.sugarBean);

@@ -134,14 +134,20 @@ sealed partial class MatchServer : Service
         if (mode is not RoomMode)
         {
             match.Part<WordBeans>()?.Open(World);
-            // Only of friends does one know that they are offline.
-            uint[] friends = [.. seats.SelectMany(seat => World.Account(seat.ID)?.Friends ?? [])];
-            match.Part<Audience>()!.Onlookers = new(People.Active
-                .Where(roleID => match.SeatOf(roleID) == null && (People.Status(roleID) == OnlineStatus.ONLINE || !friends.Contains(roleID)))
-                .Select(roleID => (roleID, World.People[roleID].publicInfo.name)));
+            // The client tells visitors that a jackpot can't be watched.
+            if (mode.PlayMode != GamePlayMode.JACKPOT) match.Part<Audience>()!.Onlookers = OnlookersOf(match);
         }
         m_Matches.Add(match);
         return match;
+    }
+
+    Queue<(uint RoleID, string Name)> OnlookersOf(Match match)
+    {
+        // Only of friends does one know that they are offline.
+        uint[] friends = [.. match.Seats.SelectMany(seat => World.Account(seat.ID)?.Friends ?? [])];
+        return new(People.Active
+            .Where(roleID => match.SeatOf(roleID) == null && (People.Status(roleID) == OnlineStatus.ONLINE || !friends.Contains(roleID)))
+            .Select(roleID => (roleID, World.People[roleID].publicInfo.name)));
     }
 
     Seat SeatFor(uint roleID, AIConfigInfo character)
