@@ -53,37 +53,38 @@ public partial class CommonRewardPopupUI
 
     DropItemUI? AddTile(DropItem row, ItemInfo item)
     {
+        Note(row);
         CommonRewardItem tile = m_ItemTemplate.Copy(m_ItemContainer);
-        SetItem(tile, row, item);
+        SetItem(tile, row.Type, row.TypeId, item.itemCount, item.exchangeItemID, item.exchangeItemCount, row.Id, item.paramItemList, item.paramCountList);
         return tile.Owner.Get<DropItemUI>();
     }
 
     /// <summary>Places a tile, with what its kind of item adds to it.</summary>
-    protected virtual void SetItem(CommonRewardItem tile, DropItem row, ItemInfo item)
+    protected virtual void SetItem(CommonRewardItem item, DropItemType type, int typeId, int amount, int exchangeID, int exchangeCount, int dropItemID,
+        int[]? paramItemList, int[]? paramCountList)
     {
-        tile.m_ItemTips2?.Owner.SetActive(false);
-        Note(row);
-        switch (row.Type)
+        item.m_ItemTips2?.Owner.SetActive(false);
+        switch (type)
         {
-            case DropItemType.Decoration when item.itemCount >= 2 && LocalPlayerDatabase.IsOrnamentOwned(row.TypeId):
-                Write(tile.m_ItemTips, StringUtility.Format(Localization.DecorationAutoExchange,
-                    StringUtility.FormatAmount(LocalResources.DecorationTable.Get(row.TypeId).Sell)));
+            case DropItemType.Decoration when amount >= 2 && LocalPlayerDatabase.IsOrnamentOwned(typeId):
+                Write(item.m_ItemTips, StringUtility.Format(Localization.DecorationAutoExchange,
+                    StringUtility.FormatAmount(LocalResources.DecorationTable.Get(typeId).Sell)));
                 break;
-            case DropItemType.HangWidget when LocalResources.HangWidgetTable.Find(row.TypeId) is { } pendant:
+            case DropItemType.HangWidget when LocalResources.HangWidgetTable.Find(typeId) is { } pendant:
                 // Who owns it knows what it does; its tile says what it became. The text's colours are made for light cards.
-                bool owned = item.exchangeItemID > 0;
-                if (!owned && LocalResources.SkillTable.Find(pendant.SkillID) is { } skill) Write(tile.m_ItemTips, StringUtility.ContentReplace(skill.DescObtain));
-                if (LocalResources.m_HangWidgetStoreTable.Find(row.Id) is { } offer) Write(tile.m_ItemTips2, HowLong(offer, pendant.Quality, owned));
+                bool owned = exchangeID > 0;
+                if (!owned && LocalResources.SkillTable.Find(pendant.SkillID) is { } skill) Write(item.m_ItemTips, StringUtility.ContentReplace(skill.DescObtain));
+                if (LocalResources.m_HangWidgetStoreTable.Find(dropItemID) is { } offer) Write(item.m_ItemTips2, HowLong(offer, pendant.Quality, owned));
                 break;
-            case DropItemType.SkinPiece when LocalPlayerDatabase.FindSkinsOwnedItemInfo(row.TypeId) == null:
-                tile.m_ProBar?.SetProBarInfo(LocalPlayerDatabase.PiecesOf(row.TypeId), LocalPlayerDatabase.PiecesNeeded(row.TypeId));
+            case DropItemType.SkinPiece when LocalPlayerDatabase.FindSkinsOwnedItemInfo(typeId) == null:
+                item.m_ProBar?.SetProBarInfo(LocalPlayerDatabase.PiecesOf(typeId), LocalPlayerDatabase.PiecesNeeded(typeId));
                 break;
         }
         float delay = m_BatchEnable ? 0 : m_InitialTweenDelay + m_Items.Count * m_ItemTweenDelay;
-        tile.Owner.Get<TweenScale>()?.m_Delay = delay;
-        tile.Owner.SetActive(true);
+        item.Owner.Get<TweenScale>()?.m_Delay = delay;
+        item.Owner.SetActive(true);
         this.StartRoutine(Appear());
-        m_Items.Add(tile);
+        m_Items.Add(item);
         GrowWithTiles();
         m_ItemContainer.GetAbove<ScrollRect>()?.VerticalNormalizedPosition = 1;
         EnableButtonLater();
@@ -91,7 +92,7 @@ public partial class CommonRewardPopupUI
         IEnumerator Appear()
         {
             if (delay > 0) yield return Wait.Seconds(delay);
-            if (tile.Alive()) DoShowEffect(row.Type, tile);
+            if (item.Alive()) DoShowEffect(type, item);
         }
     }
 
