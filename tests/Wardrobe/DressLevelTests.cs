@@ -133,6 +133,23 @@ public class DressLevelTests : PlayingTest
         Assert.Equal("0", Lobby.Top.Owner.GetAllBelow<DressLevelGuideItem>().Single(static row => row.m_Name.Value == "云装").m_DressValueText.Value);
     }
 
+    [Fact]
+    public void The_guide_leads_to_the_stores_bubbles_and_not_to_all_that_it_sells()
+    {
+        EnterLobby();
+        JumpModuleManager.Inst!.JumpModule(OpenModuleType.DressLevelGuides);
+        Wait(1);
+        Lobby.Top!.Owner.GetAllBelow<DressLevelGuideItem>().Single(static row => row.m_Name.Value == "气泡").OnUpgradeClick();
+        Wait(.5);
+        Press(Lobby.Top!.Owner.GetAllBelow<ObtainChannelItem>().Single(static way => way.m_Name.Value == "聊天气泡").m_Btn);
+        Until("the store is open", static () => Lobby.IsCurrentPage<DirectStoreUI>());
+        Wait(.5);
+        LimitStore store = Lobby.Top!.Owner.GetBelow<LimitStore>()!;
+        Assert.Equal("气泡", store.m_TabPage.m_SelectedButton!.m_TextNormal!.Value);
+        Assert.Equal(LocalResources.DirectStoreTable.Count(static row => LocalResources.DropItemTable.Get(row.DropItemID).Type == DropItemType.BubbleBox),
+            store.m_Cards.GetAllBelow<LimitStoreTemplate>().Count);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -3,10 +3,10 @@ using static Game.LocalPlayerDatabase;
 
 namespace Game;
 
-/// <summary>The store's hall: a tab for each section. It is opened with the index of the tab to begin with.</summary>
+/// <summary>The store's hall: a tab for each section. It is opened with the index of the tab to begin with, and in the tens that of a filter there.</summary>
 public class DirectStoreUI : UIEventListener, IExample
 {
-    const int c_TabsAbove = 4;
+    const int c_TabsAbove = 4, c_FilterUnit = 10;
 
     public Text m_Date;
     public UIScrollRect m_TabList;
@@ -51,7 +51,8 @@ public class DirectStoreUI : UIEventListener, IExample
         m_TabPage.HideSelected();
         UpdateBtn();
         Opening.Listen(m_TabPage.OnTabChanged, ShowSection);
-        Select(param);
+        Select(param % c_FilterUnit);
+        m_LimitStore.m_TabPage.SetSelectedTabIndex(param / c_FilterUnit);
         Opening.Every(1, 1, UpdateBtn);
         Opening.Listen(ref OnClothStoreInfoChanged, UpdateRedPoint);
         Opening.Listen(ref ModuleStatusTip.OnModuleStatusRefreshed, UpdateRedPoint);
