@@ -193,6 +193,17 @@ public class ContestTests : GuildTest
             text.Owner.Active && text.Value.StartsWith(Localization.SummaryCountDown, StringComparison.Ordinal));
     }
 
+    /// <summary>A match that began just before eleven still changes the ranks.</summary>
+    [Theory]
+    [InlineData(23.1, false)]
+    [InlineData(23.2, true)]
+    public void The_preliminarys_award_comes_once_its_results_are_added_up(double hour, bool comes)
+    {
+        Begin(c_Saturday, hour);
+        OnServers(static world => world.Contests.Share.guild = world.Guilds.Mine!.id);
+        Assert.Equal(comes, Ask(new HttpRequestUnionMatchBasicInfos()).mAwardRef);
+    }
+
     [Fact]
     public void A_group_without_a_winner_plays_once_more_and_the_first_goes_on()
     {

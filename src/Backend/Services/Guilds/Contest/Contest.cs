@@ -87,6 +87,9 @@ sealed partial class Contest(World world, int begin)
     public bool HasBegun(UnionMatchType round) => Elapsed >= Row(round).StartTime;
     public bool HasEnded(UnionMatchType round) => Elapsed >= Row(round).EndTime;
 
+    /// <summary>The last matches have ended too, so that nothing moves any more.</summary>
+    public bool IsSummedUp(UnionMatchType round) => Elapsed >= Row(round).EndTime + Summary;
+
     /// <summary>A guild stays in the court in which it has begun the week.</summary>
     public int AreaOf(Guild? guild) => guild == null ? 0 : Find(guild)?.area ?? (GradeOf(guild) >= c_KingsGrade ? King : Normal);
 

@@ -119,7 +119,8 @@ sealed partial class Contests
         Math.Min(s_Steps[^1].zoomPro, (week.Find(guild)?.energy ?? 0) + Math.Min(2 * guild.jobs.Keys.Count(People.Has), 20));
     static IEnumerable<ItemInfo> Items(UnionMatchAwardInfo award) =>
         Luck.Items(award.ItemId, award.ItemCount);
-    static int PlaceFor(Contest week, Guild guild, int type) => type == c_ForKnockout ? week.Place(guild) : week.HasEnded(Preliminary) ? week.RankOf(guild) : 0;
+    static int PlaceFor(Contest week, Guild guild, int type) =>
+        type == c_ForKnockout ? week.Place(guild) : week.IsSummedUp(Preliminary) ? week.RankOf(guild) : 0;
 
     UnionMatchAwardInfo? Tier(Contest week, ContestShare share, int type) =>
         World.Guilds.FindContestant(share.guild) is { } guild && PlaceFor(week, guild, type) is var place
