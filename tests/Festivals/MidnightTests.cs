@@ -61,8 +61,6 @@ public class MidnightTests() : FestivalTest("SpringActivity")
         while (Lobby.Top?.Owner.Get<BackFlowActivityUI>() == null) Lobby.GoBack();
 
         ChangeAccount(static me => TurnClockTo(me.ReturnEnd + 1));
-        Until("the new day's notice lies over it", static () => Lobby.Top?.Owner.Get<BackFlowActivityUI>() == null);
-        Lobby.GoBack();
         Until("the welcome is over", static () => Tip == Localization.EventIsOver && Lobby.Top?.Owner.Get<BackFlowActivityUI>() == null);
     }
 

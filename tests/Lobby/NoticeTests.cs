@@ -84,17 +84,20 @@ public class NoticeTests : LobbyTest
         Assert.Null(OnTop<NoticeUI>());
     }
 
-    [Fact]
-    public void A_new_weeks_poster_waits_until_an_open_popup_is_closed()
+    [Theory]
+    [InlineData(OpenModuleType.Login7DayAward)]
+    [InlineData(OpenModuleType.MySpace)]
+    public void A_new_weeks_poster_waits_until_an_open_popup_or_page_is_closed(OpenModuleType module)
     {
         EnterLobby();
-        JumpModuleManager.Inst!.RequestAndJump(OpenModuleType.Login7DayAward);
-        Until("the sign-in is open", static () => OnTop<Login7DayAwardUI>() != null);
+        JumpModuleManager.Inst!.RequestAndJump(module);
+        Until("it is open", static () => !Lobby.InHome);
+        UILobbyElement open = Lobby.Top!;
         Date = Clock.Utc().AddDays(7);
         GameLobbyUI.Inst!.RefreshOverDayInfo(null);
         Until("the servers have news", static () => ModuleStatusTip.Inst!.GetRawRedPoint(ModuleType.FORCE_NOTICE, null));
-        Wait(1);
-        Assert.NotNull(OnTop<Login7DayAwardUI>());
+        Wait(3);
+        Assert.Equal(open, Lobby.Top);
         PressEscape();
         Until("the poster is there", static () => OnTop<NoticeUI>() != null);
     }

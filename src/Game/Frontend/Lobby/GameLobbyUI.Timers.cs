@@ -77,7 +77,7 @@ public partial class GameLobbyUI
     {
         bool waits = m_Arrival != null;
         m_Arrival = (player, module);
-        if (!waits) WhenAtHome(TellOfArrival);
+        if (!waits) m_Life.WhenFree(TellOfArrival);
     }
 
     void TellOfArrival()
@@ -95,7 +95,7 @@ public partial class GameLobbyUI
     void TryPopupForceNotice()
     {
         if (ModuleStatusTip.Inst is not { } states || GameRuntimeMP.InGame || !states.GetRawRedPoint(ModuleType.FORCE_NOTICE, null)
-            || UILobby.Current?.CurrentPopup() != null) return;
+            || UILobby.Current is not { InHome: true }) return;
         states.SetValue(ModuleType.FORCE_NOTICE, 0, 0);
         PopupNotices(static () => ModuleStatusTip.Inst?.RefreshStatus());
     }
@@ -136,17 +136,11 @@ public partial class GameLobbyUI
         // The end of a season takes a part of the grade, which must not be what the new one has brought.
         RefreshGradeSummary(() =>
         {
-            if (GradeSummaryInfo is { isValid: not 0 }) RefreshPlayerInfo(() => WhenAtHome(() => TryGradeSummary(null)));
+            if (GradeSummaryInfo is { isValid: not 0 }) RefreshPlayerInfo();
         });
         RefreshGameCacheData();
-        // Notices don't cover what is being read. The states tell of them, and they follow once it is closed.
-        if (UILobby.Current?.CurrentPopup() == null) TryPopupNotice();
-        else ModuleStatusTip.Inst?.RefreshStatus();
-    }
-
-    void WhenAtHome(Action call)
-    {
-        if (UILobby.Current is { InHome: true }) call();
-        else this.After(1, () => WhenAtHome(call));
+        // The red points of an open page are renewed now. What greets the player follows at home, in the order of a login.
+        ModuleStatusTip.Inst?.RefreshStatus();
+        m_Life.WhenFree(() => TryGradeSummary(() => m_Life.WhenFree(TryPopupNotice)));
     }
 }

@@ -27,6 +27,8 @@ public partial class GameLobbyUI : GameNetBehaviour
     /// <summary>The login that the home was opened for.</summary>
     HttpResponseLogin? m_Login;
 
+    UIScope m_Life;
+
     protected override void OnStart()
     {
         Inst = this;
@@ -78,15 +80,15 @@ public partial class GameLobbyUI : GameNetBehaviour
 
     void Subscribe()
     {
-        UIScope life = new(this);
-        life.Listen(ref LocalPlayerDatabase.OnPlayerInfoChanged, OnPlayerInfoChanged);
-        life.Listen(ref LocalPlayerDatabase.OnLoginInfoChanged, OnLoginInfoChanged);
-        life.Listen(ref OnRandomStoreUpdated, CheckRandomStore);
-        life.Listen(GameSettings.Inst.OnMusicChanged, UpdateSettings);
-        life.Listen(ref ModuleStatusTip.OnModuleStatusRefreshed, OnSkinTimeOut);
-        life.Listen(ref ModuleStatusTip.OnModuleStatusRefreshed, OnNewPlayerLogin);
-        life.Listen(ref ModuleStatusTip.OnModuleStatusRefreshed, TryPopupForceNotice);
-        life.Listen(UILobby.OnUIExited, TryPopupForceNotice);
+        m_Life = new(this);
+        m_Life.Listen(ref LocalPlayerDatabase.OnPlayerInfoChanged, OnPlayerInfoChanged);
+        m_Life.Listen(ref LocalPlayerDatabase.OnLoginInfoChanged, OnLoginInfoChanged);
+        m_Life.Listen(ref OnRandomStoreUpdated, CheckRandomStore);
+        m_Life.Listen(GameSettings.Inst.OnMusicChanged, UpdateSettings);
+        m_Life.Listen(ref ModuleStatusTip.OnModuleStatusRefreshed, OnSkinTimeOut);
+        m_Life.Listen(ref ModuleStatusTip.OnModuleStatusRefreshed, OnNewPlayerLogin);
+        m_Life.Listen(ref ModuleStatusTip.OnModuleStatusRefreshed, TryPopupForceNotice);
+        m_Life.Listen(UILobby.OnUIExited, TryPopupForceNotice);
     }
 
     /// <summary>Once in a run of the game.</summary>

@@ -65,7 +65,10 @@ public sealed partial class UIScope
     /// <param name="next">Follows once, after the show and what is told in its place.</param>
     public Presentation Present(IEnumerable<ItemInfo> items, VoidCallback? next = null) => new(this, items, next);
 
-    /// <summary>Calls once the player can go on with the owner's screen: nothing covers it, and no request or payment is under way.</summary>
+    /// <summary>
+    /// Calls once the player can go on with the owner's screen, or with the home for what belongs to the lobby: nothing covers it, and no request or
+    /// payment is under way.
+    /// </summary>
     public void WhenFree(Action call)
     {
         Every(1, .5f, Look);
@@ -73,7 +76,7 @@ public sealed partial class UIScope
         void Look()
         {
             bool isAtWork = GameHttpManager.Inst is { IsIdle: false } || RechargeRecordQuerier.Existing is { m_Waiting.Active: true };
-            if (isAtWork || UILobby.Current?.Top is not { } top || !owner.Owner.IsBelow(top.Owner)) return;
+            if (isAtWork || UILobby.Current is not { } lobby || !(lobby.Top is { } top ? owner.Owner.IsBelow(top.Owner) : lobby.InHome)) return;
             Cancel(Look);
             call();
         }
