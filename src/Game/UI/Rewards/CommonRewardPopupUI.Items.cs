@@ -108,8 +108,11 @@ public partial class CommonRewardPopupUI
     {
         if (!m_View.Alive() || m_ItemContainer.Get<GridGroup>() is not { } tiles) return;
         m_CellHeight ??= tiles.CellSize.Y;
-        bool hasNotes = m_Items.Exists(static item => item.m_ItemTips2 is { Owner.ActiveSelf: true });
-        tiles.CellSize = tiles.CellSize with { Y = hasNotes ? c_CellWithNotes : m_CellHeight.Value };
+        List<CommonRewardItem> noted = m_Items.FindAll(static item => item.m_ItemTips2 is { Owner.ActiveSelf: true });
+        // Two rows of them don't fit above the button. What a pendant does is then told when it is pointed at.
+        bool isCrowded = m_Items.Count > tiles.PerLine;
+        if (isCrowded) foreach (CommonRewardItem item in noted) item.m_ItemTips?.Owner.SetActive(false);
+        tiles.CellSize = tiles.CellSize with { Y = noted.Count > 0 && !isCrowded ? c_CellWithNotes : m_CellHeight.Value };
         m_View.PreferredWidth = Math.Max(m_View.PreferredWidth, tiles.Wish(0).Preferred);
         m_View.PreferredHeight = tiles.Wish(1).Preferred;
     }

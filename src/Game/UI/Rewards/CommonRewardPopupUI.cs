@@ -163,6 +163,7 @@ public partial class CommonRewardPopupUI : UIEventListener, IReward, IConfirmDia
         new("many", () =>
         {
             foreach (DropItem item in LocalResources.DropItemTable.Where(static item => item.Type == DropItemType.Skin).Take(5)) AddDropItem(item.Id, 1, 4, 15);
+            AddDropItem(300043, 1);
             ShowExtraTip(Localization.CommonRewardPopupExtraTip);
         }),
         new("pendant", () =>
