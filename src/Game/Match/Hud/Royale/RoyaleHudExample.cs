@@ -25,8 +25,9 @@ public class RoyaleHudExample : Component, IHudExample
 
     static void ShowStorm()
     {
-        Vector2 center = Head + Vector2.Normalize(InGameScene.Inst!.Center - Head) * 17;
-        Tell(new RpcProtectedAreaSync { centerFrom = center, radiusFrom = 13, centerTo = center + new Vector2(2), radiusTo = 8, delay = .01f, duration = 60 });
+        Vector2 center = InGameScene.Inst!.Center;
+        float radius = Math.Max(Vector2.Distance(Head, center) - 4, 4);
+        Tell(new RpcProtectedAreaSync { centerFrom = center, radiusFrom = radius, centerTo = center, radiusTo = radius * .6f, delay = .01f, duration = 60 });
         Tell(new RpcBattleRoyaleLength { length = 120 });
     }
 

@@ -50,6 +50,7 @@ public class InGameBRSkillGuide : GameNetBehaviour
     {
         m_GuideTips.SetActive(false);
         base.OnCreated();
+        PlayerController.OnPlayerDead.Add(() => { if (m_GuideList.Count > 0) Drop(m_GuideList.Count); }, this);
     }
 
     protected override void OnEnabled() => this.WhileShown().Listen(ref NewPlayerGuideManager.m_NoQueueGuideInUse, NoGuideInUseCallback);

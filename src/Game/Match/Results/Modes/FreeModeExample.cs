@@ -25,6 +25,7 @@ public class FreeModeExample : Component, IExample
     void Lose()
     {
         GameRuntimeMP.GameRewards!.win = false;
+        GameRuntimeMP.SingleArenaInfo!.targetCups = [3, 3];
         Owner.GetBelow<InGameSummarySingleArenaResult>(inactiveToo: true)!.SetInfo();
     }
 
