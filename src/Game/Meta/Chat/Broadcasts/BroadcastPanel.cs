@@ -49,6 +49,6 @@ public class BroadcastPanel : Component
     {
         myGifts = [new() { giverInfo = new() { name = "豆沙包" }, receiverName = "糯米团子", giftNum = 3, time = UtcTimeStamp.Now,
             giftID = LocalResources.GiftTable.MaxBy(static row => row.Quality)!.Id }],
-        myRedPacks = [new() { message = "红包雨来啦，快来抢钻石！", redPacket = new() { id = "example", flag = RedPacketParameterType.Official } }],
+        myRedPacks = [new() { message = "红包雨来啦，快来抢！", redPacket = new() { id = "example", flag = RedPacketParameterType.Official } }],
     });
 }

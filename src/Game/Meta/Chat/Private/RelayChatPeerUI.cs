@@ -9,6 +9,9 @@ public class RelayChatPeerUI : RelayChatView
     public RelayChatPeerSettingPane m_SettingPane;
     public Button m_SettingButton;
 
+    /// <summary>The lines, and who stands in their place until somebody has been written to.</summary>
+    public SceneObject m_Board, m_Host;
+
     /// <summary>Drafts: what is half written to the friends who aren't selected.</summary>
     readonly Dictionary<ConversationData, string> m_Drafts = [];
 
@@ -64,6 +67,8 @@ public class RelayChatPeerUI : RelayChatView
     protected override void OnFrame()
     {
         base.OnFrame();
+        m_Board.SetActive(m_ListPane.retainedFriendsList.Count > 0);
+        m_Host.SetActive(!m_Board.ActiveSelf);
         m_InputPane.interactable = m_SettingButton.Interactable = m_ListPane.HasConversation;
         m_DisplayPane.title.Value = Selected?.playerInfo?.name ?? "";
         if (m_DisplayPane.Conversation == Selected) return;

@@ -22,6 +22,7 @@ public partial class RedPacketUI : UIEventListener
     public UIState<RecordsKind> m_RecordsButton;
     public RedPacketNotOpenedUI m_NotOpened;
     public AudioItem m_RewardSound;
+    public Hero m_Guest;
 
     SentRedPacket m_Sent = new(0, null, new RedPacket { id = "" });
 
@@ -90,6 +91,7 @@ public partial class RedPacketUI : UIEventListener
     void SetUIState(RedPacketUIState view)
     {
         m_StateUI.State = view;
+        m_Guest.Mood = view is RedPacketUIState.Unreceived or RedPacketUIState.Received or RedPacketUIState.Records ? Hero.Expression.Cheer : Hero.Expression.Sad;
         Owner.GetBelow<RedPacketHeadItem>()?.SetInfo(m_Sent);
         m_RecordsButton.m_Widget.Owner.SetActive(view is not (RedPacketUIState.OthersExpired or RedPacketUIState.Records)
             && !(view == RedPacketUIState.Unreceived && m_Sent.IsSingle));
