@@ -120,7 +120,7 @@ sealed class RedPackets : Service
             rain.packet.flag |= RedPacketParameterType.Official;
             rain.sentAt -= c_EarlyBirds * c_Patient;
         }
-        return [new() { redPacket = rain.packet, sendTimestamp = told, message = "红包雨来啦，快来抢钻石！", blessings = rain.packet.message }];
+        return [new() { redPacket = rain.packet, sendTimestamp = told, message = "红包雨来啦，快来抢！", blessings = rain.packet.message }];
     }
 
     /// <summary>Writes to the player what nobody has taken out of their packets, or what was never sent, and forgets old ones.</summary>

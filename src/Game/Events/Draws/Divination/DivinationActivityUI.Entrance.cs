@@ -74,10 +74,7 @@ public partial class DivinationActivityUI
         RefreshTaskRedPoint();
         foreach ((UI_ShowAwardItem slot, DropItem item) in Entrance.m_AwardList.Zip(Showcase.Where(static item => item.Type != DropItemType.SkinPiece)))
         {
-            // An ornament is shown as the head that wears it in the arena, which looks upwards.
-            Sprite? head = item.Type == DropItemType.Decoration
-                ? SpriteSource.Inst.FindSprite(LocalResources.DecorationTable.Get(item.TypeId).DecorationSpritePath) : null;
-            (slot.m_Icon.Sprite, slot.m_Icon.Owner.Rotation) = (head ?? IconOf(item) ?? slot.m_Icon.Sprite, head == null ? 0 : 180);
+            slot.m_Icon.Sprite = IconOf(item) ?? slot.m_Icon.Sprite;
             slot.m_TipsHolder.SetTips(item.Id);
         }
         DrawSkin();

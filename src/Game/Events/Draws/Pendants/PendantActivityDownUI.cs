@@ -79,7 +79,11 @@ public class PendantActivityDownUI : UIEventListener, IExample
     [
         Pretending("paid", DrawTab, static info => info.pendantDrawInfo.drawState = PendantDrawUI.Paid),
         new("buy-all", () => m_UITabPages.SetSelectedTabIndex(BuyAllTab)),
-        Pretending("complete", BuyAllTab, static info => info.isFull = true),
+        Pretending("complete", BuyAllTab, info =>
+        {
+            info.isFull = true;
+            m_PendantList = Array.FindAll(m_PendantList, static pendant => IsAbsolutePendantOwned(pendant.Id));
+        }),
         new("better-odds", () => m_UITabPages.SetSelectedTabIndex(ProbabilityUpTab)),
         new("discount", () => m_UITabPages.SetSelectedTabIndex(DiscountTab)),
     ];

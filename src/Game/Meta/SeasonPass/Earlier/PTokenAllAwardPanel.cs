@@ -80,6 +80,12 @@ public class PTokenAllAwardItem : Component
         DropItem? item = LocalResources.DropItemTable.Find(award.itemID);
         m_DropItemUI.SetInfo(award.itemID, award.itemCount);
         m_Tips.Init(award.itemID, 0);
-        m_Kind.Value = (item == null ? null : AwardLook.KindOf(item)) ?? "";
+        m_Kind.Value = item?.Type switch
+        {
+            null => "",
+            IconBox => Localization.AwardIconBox,
+            BubbleBox => Localization.AwardBubbleBox,
+            _ => AwardLook.KindOf(item) ?? "",
+        };
     }
 }

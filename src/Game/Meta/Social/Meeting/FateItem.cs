@@ -24,6 +24,8 @@ public class FateItem : Component
         (PlayerPublicInfo player, uint roleID, string? photo) = (msg.players[index], msg.roleIDs.At(index), msg.fullPhotos.At(index));
         (m_Title.State, m_AccountName.Value, m_Sex.State) = ((Reason)msg.types.At(index), player.name, player.sex);
         m_Icon.SetTexture(string.IsNullOrEmpty(photo) ? player.icon : photo, null);
+        // A round head keeps off the edges.
+        m_Icon.Owner.Scale = string.IsNullOrEmpty(photo) ? new(.8f) : Vector3.One;
         m_Grade.SetGrade(player.grade, false);
         m_DressLevelItemUI.SetLevel(LocalDataCenter.GetParam(player, PublicParamType.DressLevel));
         RemoteIPRegion.SetRegionText(m_Region, player.ip, player.area);
