@@ -97,18 +97,24 @@ public partial class OfficialCompetitionUI : UIEventListener, IExample
         GameMode.Find(mode, SpecialGameType.OFFICIAL_COMPITITION, inTeam: teamMode != 0).Gather();
     }
 
-    /// <summary>Loads again a second after the end of a stage: only the servers know who goes on, and who has won.</summary>
-    void Load() => RefreshOfficialCompetitionMyInfo(Opening.Guard(() =>
+    /// <summary>
+    /// Loads again a second after the end of a stage, also of one that ends before all answers are there: only the servers know who goes on, and who has won.
+    /// </summary>
+    void Load()
     {
-        GetMyQualification();
-        ModuleStatusTip.Inst?.RefreshStatus(Opening.Guard(static () => TryGetAward(null, null)));
-        // What is kept may be of an earlier edition.
-        RefreshOfficialCompetitionPublicInfo(Opening.Guard(() =>
+        int asked = UtcTimeStamp.Now;
+        RefreshOfficialCompetitionMyInfo(Opening.Guard(() =>
         {
-            TryGetResult();
-            if (GetCurrentGameData() is { } game && game.endTimestamp > UtcTimeStamp.Now) Opening.At(game.endTimestamp + 1, Load);
+            GetMyQualification();
+            ModuleStatusTip.Inst?.RefreshStatus(Opening.Guard(static () => TryGetAward(null, null)));
+            // What is kept may be of an earlier edition.
+            RefreshOfficialCompetitionPublicInfo(Opening.Guard(() =>
+            {
+                TryGetResult();
+                if (Array.Find(Games, game => game.endTimestamp > asked) is { } next) Opening.At(next.endTimestamp + 1, Load);
+            }));
         }));
-    }));
+    }
 
     void GetMyQualification() => Opening.Send(Qualification, answer =>
     {
