@@ -4,7 +4,7 @@ namespace Game;
 public class HeroPreview : SlitherPreview
 {
     /// <summary>From the middle of the head, in the units of poses.</summary>
-    static readonly Vector2 s_Chin = new(0, -104), s_Chest = new(0, -240), s_Figure = new(46, 64), s_LyingFigure = new(46, 130);
+    static readonly Vector2 s_Chin = new(0, -90), s_Chest = new(0, -240), s_Figure = new(46, 64), s_LyingFigure = new(46, 130);
 
     const float c_Upright = 200;
 
