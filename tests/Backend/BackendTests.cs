@@ -392,6 +392,7 @@ public partial class BackendTests : GameTest
     [Fact]
     public void A_skin_is_bought_worn_and_dressed()
     {
+        BeginLessons();
         StoreItem offer = LocalResources.StoreTable.Where(static row => row.costCoin > 0 && row.expiredTime < 0).MinBy(static row => row.costCoin)!;
         int gold = Money().Gold;
         Assert.Equal((int)Problem.NotEnoughGold, Ask(new HttpRequestBuySkin { id = offer.id }).errorCode);
@@ -473,6 +474,7 @@ public partial class BackendTests : GameTest
     [Fact]
     public void Only_a_signature_lets_a_picture_in_and_it_outlives_a_restart()
     {
+        BeginLessons();
         HttpResponseStartUploadPhoto start = Ask(new HttpRequestStartUploadPhoto());
         Assert.Equal(HttpStatusCode.Forbidden, Put(start.uploadFullURL2, start.uploadIconURLAuth2));
         Assert.Equal(HttpStatusCode.OK, Put(start.uploadFullURL2, start.uploadFullURLAuth2));
@@ -492,6 +494,7 @@ public partial class BackendTests : GameTest
     [Fact]
     public void An_uploaded_file_goes_when_nothing_names_it_and_nobody_has_used_it_for_a_year()
     {
+        BeginLessons();
         (string kept, string voice, string heard) = (Photo(), Voice(), Voice());
         Date = Clock.Utc().AddDays(364);
         Assert.Equal(HttpStatusCode.OK, Get(heard));
@@ -551,6 +554,9 @@ public partial class BackendTests : GameTest
     }
 
     void LogIn(string openID = "test") => LocalPlayerDatabase.LoginInfo = Ask(new HttpRequestLogin { openID = openID });
+
+    /// <summary>As the game does when the first arena opens. Until then the servers keep nothing.</summary>
+    void BeginLessons() => Ask(new HttpRequestSetStorage { field = "guide_enter_free", value = "1" });
 
     void Restart(bool showcase = false)
     {
@@ -629,7 +635,7 @@ public partial class BackendTests : GameTest
     [InlineData("\"info\":{\"", "\"info\":{\"errorCode\":5,\"")]
     public void A_value_that_no_version_writes_keeps_nobody_out(string value, string odd)
     {
-        Ask(new HttpRequestSetStorage { field = "guide_novice", value = "1" });
+        BeginLessons();
         m_Server.Dispose();
         string save = File.ReadAllText(Files.Place("servers/save.json")).Replace("\"errorCode\":0,", "");
         Assert.Contains(value, save);
@@ -643,7 +649,7 @@ public partial class BackendTests : GameTest
     [Fact]
     public void Who_has_never_played_takes_no_place_and_everybody_else_stays()
     {
-        Ask(new HttpRequestSetStorage { field = "guide_novice", value = "1" });
+        BeginLessons();
         uint player = LocalPlayerDatabase.LoginInfo!.roleID;
         byte[] save = File.ReadAllBytes(Files.Place("servers/save.json"));
         for (int i = 0; i < 2100; i++)
@@ -693,24 +699,21 @@ public partial class BackendTests : GameTest
     }
 
     [Fact]
-    public void Of_those_who_leave_only_the_lessons_or_a_phone_behind_the_latest_are_kept()
+    public void Of_those_who_have_only_begun_the_lessons_the_latest_are_kept_with_their_phones_and_of_others_nothing()
     {
         uint player = LocalPlayerDatabase.LoginInfo!.roleID;
         Ask(new HttpRequestSingleGameRewards { gameOverID = 1 });
-        Bind("test", "13800000000");
-        for (int i = 0; i < 25; i++)
+        for (int i = 0; i < 30; i++)
         {
-            LogIn($"stranger {i}");
-            Ask(new HttpRequestSetStorage { field = "guide_novice", value = "1" });
             string phone = $"{13900000000 + i}";
-            Assert.Equal(0, Ask(new PlatformRequestPhoneLogin { phone = phone, phoneAuthCode = CodeFor(phone), newPassword = "secret" }).errorCode);
+            PlatformResponseLogin bound = Ask(new PlatformRequestPhoneLogin { phone = phone, phoneAuthCode = CodeFor(phone), newPassword = "secret" });
+            LocalPlayerDatabase.LoginInfo = Ask(new HttpRequestLogin { openID = bound.openID, openKey = bound.openKey });
+            if (i < 25) BeginLessons();
         }
-        uint last = LocalPlayerDatabase.LoginInfo.roleID;
-        m_Server.Dispose();
-        m_Server = BackendServer.Start(Files.Data);
-        Assert.Equal([player, .. Enumerable.Range(0, 20).Select(i => last - 19 + (uint)i)], m_Server.World.Players.Select(static each => each.roleID));
-        Assert.Equal(["13800000000", .. Enumerable.Range(5, 20).Select(static i => $"{13900000000 + i}")],
-            m_Server.World.Change(() => m_Server.World.State.platformAccounts.ConvertAll(static account => account.phone)));
+        Restart();
+        Assert.Equal([player, .. Enumerable.Range(6, 20).Select(i => player + (uint)i)], m_Server.World.Players.Select(static each => each.roleID));
+        Assert.Equal([0, (int)Problem.WrongPassword], new[] { 24, 25 }.Select(i =>
+            Ask(new PlatformRequestPasswordLogin { accountName = $"{13900000000 + i}", password = "secret" }).errorCode));
     }
 
     [Fact]

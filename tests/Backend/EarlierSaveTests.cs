@@ -75,6 +75,18 @@ public class EarlierSaveTests : GameTest
     }
 
     [Fact]
+    public void Phones_and_their_keys_come_from_the_list_beside_the_players()
+    {
+        Leave(static (world, ann, ben) =>
+        {
+            ann["info"]!["phone"] = "13800000002";
+            world["platformAccounts"] = new JsonArray(new JsonObject { ["openID"] = "ben", ["phone"] = "13800000001", ["loginKey"] = "key" });
+        });
+        for (int start = 0; start < 2; start++)
+            Assert.Equal((false, true), WithWorld(static world => (world.AccountOf("ann")!.IsLocked, world.AccountWithPhone("13800000001")!.Admits("key"))));
+    }
+
+    [Fact]
     public void Nobody_logs_in_as_a_closed_account()
     {
         Leave(static (world, _, _) => world["players"]![0]!["openID"] = "");

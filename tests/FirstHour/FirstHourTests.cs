@@ -12,6 +12,8 @@ public class FirstHourTests : FirstHourTest
     {
         StartTutorial();
         Assert.Equal((1, 0), (Player.publicInfo.levelInfo.level, Player.publicInfo.grade));
+        // Who has begun to play isn't forgotten, nor is the phone.
+        Assert.Contains($"\"roleID\":{LocalPlayerDatabase.LoginInfo!.roleID}", File.ReadAllText(Files.Place("servers/save.json")));
         PlayTutorial();
         UntilHome();
         Assert.Equal((1500, FirstGiftUI.SkinID), (Player.gold, Player.currentSkin.skinID));

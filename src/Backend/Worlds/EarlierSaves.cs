@@ -31,6 +31,18 @@ static class EarlierSaves
         return new JsonObject { ["world"] = world, ["players"] = players }.ToJsonString();
     }
 
+    /// <summary>Phones and passwords lay in a list beside the players, of which some had never come.</summary>
+    public static void MovePhones(JsonNode save, List<Account> players)
+    {
+        if (save["world"]!["platformAccounts"] is not JsonArray phones) return;
+        foreach (Account player in players)
+        {
+            JsonNode? own = phones.FirstOrDefault(phone => $"{phone!["openID"]}" == player.openID);
+            player.info.phone = $"{own?["phone"]}";
+            (player.loginKey, player.salt, player.password) = ($"{own?["loginKey"]}", $"{own?["salt"]}", $"{own?["password"]}");
+        }
+    }
+
     /// <summary>They would bring back an old world after a loss of the new one.</summary>
     public static void SetAside(string folder)
     {

@@ -22,6 +22,7 @@ sealed class SaveData
         if (whole == null || Json.Read<SaveData>(whole.ToJsonString()) is not { world: not null, players: { } players } save) return null;
         if (players.Exists(static player => player is not { openID.Length: > 0, info.publicInfo: not null })) return null;
         Reply.Complete(save);
+        EarlierSaves.MovePhones(whole, players);
         uint next = ClientNeeds.FirstRoleID;
         foreach (Account player in players)
         {

@@ -61,11 +61,16 @@ sealed partial class World
     /// <summary>The player of this id, null for an invented one.</summary>
     public Account? Account(uint roleID) => Save.Player(roleID);
 
+    /// <summary>The first player of whom this holds, if there is one.</summary>
+    public Account? AccountWhere(Func<Account, bool> holds) => Players.FirstOrDefault(holds) is { } known ? Account(known.roleID) : null;
+
     /// <summary>The player who logs in under this name, if there is one.</summary>
-    public Account? AccountOf(string openID) => Players.FirstOrDefault(player => player.openID == openID) is { } known ? Account(known.roleID) : null;
+    public Account? AccountOf(string openID) => AccountWhere(player => player.openID == openID);
+
+    public Account? AccountWithPhone(string? phone) => string.IsNullOrEmpty(phone) ? null : AccountWhere(player => player.info.phone == phone);
 
     /// <param name="openID">The name that they log in under.</param>
-    /// <param name="isStranger">They may never play, and have no lasting place in the save until they do.</param>
+    /// <param name="isStranger">They may never play, and have no place in the save until they do.</param>
     public Account AddAccount(string openID, bool isStranger = false) => Save.Add(roleID => NewPlayer.Create(openID, roleID), isStranger);
 
     /// <summary>

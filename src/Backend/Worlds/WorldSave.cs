@@ -23,8 +23,8 @@ sealed class WorldSave
     readonly SortedDictionary<uint, SavedPart<Account>> m_Players = [];
 
     /// <summary>
-    /// Players without a match, in the order in which they last asked for something, and whether a new start would cost them anything. Of those the
-    /// save holds the latest.
+    /// Players without a match, in the order in which they last asked for something, and whether they have played at all, if only the tutorial. Of
+    /// those the save holds the latest.
     /// </summary>
     readonly OrderedDictionary<uint, bool> m_Strangers = [];
     readonly HashSet<ISavedPart> m_Touched = [];
@@ -43,7 +43,7 @@ sealed class WorldSave
             ?? new() { world = new(), players = [] };
         m_World = new(save.world!, isSaved: true);
         foreach (Account player in save.players!) m_Players.Add(player.roleID, new SavedPart<Account>(player, isSaved: true));
-        foreach (Account stranger in save.players.Where(static player => !player.HasPlayed).OrderBy(static player => player.LastHere))
+        foreach (Account stranger in save.players.Where(static player => !player.IsRegular).OrderBy(static player => player.LastHere))
             m_Strangers.Add(stranger.roleID, true);
         // A world that is lost may still be found again, with its pictures.
         if (m_Players.Count > 0) files.Tidy([m_World.Text, .. m_Players.Values.Select(static player => player.Text)]);
@@ -100,8 +100,8 @@ sealed class WorldSave
             Renew();
         }
         foreach (Account player in m_Touched.OfType<SavedPart<Account>>().Select(static player => player.Value))
-            if (player.HasPlayed) m_Strangers.Remove(player.roleID);
-            else if (player.HasBegun && m_Strangers.ContainsKey(player.roleID)) m_Strangers[player.roleID] = true;
+            if (player.IsRegular) m_Strangers.Remove(player.roleID);
+            else if (player.HasPlayed && m_Strangers.ContainsKey(player.roleID)) m_Strangers[player.roleID] = true;
         if (IsKept && m_Touched.Any(part => part.HasChanged && HasPlace(part))) Write(canWait, again);
         foreach (ISavedPart part in m_Touched) part.Keep();
     }

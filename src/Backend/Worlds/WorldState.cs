@@ -5,7 +5,6 @@ namespace Backend;
 /// <summary>What is kept of the world apart from its players.</summary>
 sealed class WorldState
 {
-    public List<PlatformAccount> platformAccounts = [];
     public List<Guild> guilds = [], endedGuilds = [];
 
     /// <summary>The ids of the guilds in the knockout by their places, for each session of the contest that is over.</summary>

@@ -32,8 +32,7 @@ sealed class Sharing : Service
     public void ClaimFriend(HttpRequestReGetShareReward request)
     {
         if (Me.Today(c_Invited) >= c_FriendsADay) throw new Refusal("今天的邀请奖励领完了，明天再来吧");
-        string? openID = World.State.platformAccounts.Find(account => account.phone == request.otherPhone?.Trim())?.openID;
-        if (openID == null || World.AccountOf(openID) is not { } friend || friend.info.publicInfo.name != request.otherAccount?.Trim())
+        if (World.AccountWithPhone(request.otherPhone?.Trim()) is not { } friend || friend.info.publicInfo.name != request.otherAccount?.Trim())
             throw new Refusal("名字和手机号对不上，再问问朋友吧");
         if (friend.roleID <= Me.roleID) throw new Refusal("只有比你晚来的朋友才算哦");
         if (friend.info.publicInfo.levelInfo.level < 2) throw new Refusal("等朋友打完第一场比赛，再来领奖吧");

@@ -45,7 +45,6 @@ sealed class Cancellations : Service
     void Close()
     {
         Set(Progress.Closed);
-        World.State.platformAccounts.RemoveAll(account => account.openID == Me.openID);
         Me.openID = Tokens.New();
         foreach (Photo photo in Me.space.photos)
         {
@@ -58,6 +57,7 @@ sealed class Cancellations : Service
         Me.address = new();
         (Me.info.isRealName, Me.birthMonth) = (false, 0);
         Me.info.phone = Me.info.description = "";
+        Me.loginKey = Me.salt = Me.password = "";
         Me.info.mySpaceAudio = new() { uploadUrl = "" };
         (Me.info.publicInfo.name, Me.info.publicInfo.icon) = (Localization.PlayerGone, $"{NewPlayer.FirstIcon}");
     }

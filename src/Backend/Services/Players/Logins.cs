@@ -14,12 +14,10 @@ sealed class Logins : Service
     {
         if (request.openID is not { Length: > 0 and <= c_LongestName }) throw new Refusal(Problem.Unreadable);
         int now = UtcTimeStamp.LocalNow();
-        PlatformAccount? locked = World.State.platformAccounts.Find(one => one.openID == request.openID);
-        if (locked != null && !locked.Admits(request.openKey)) throw new Refusal(Problem.WrongPassword, "这个账号要用密码登录");
-        Account? known = World.AccountOf(request.openID);
-        bool isNew = known == null;
-        Account account = known ?? World.AddAccount(request.openID, isStranger: true);
-        (account.info.phone, account.info.publicInfo.ip) = (locked?.phone ?? "", Regions.OwnAddress);
+        Account account = World.AccountOf(request.openID) ?? World.AddAccount(request.openID, isStranger: true);
+        if (account.IsLocked && !account.Admits(request.openKey)) throw new Refusal(Problem.WrongPassword, "这个账号要用密码登录");
+        bool isNew = account.lastLogin == 0;
+        account.info.publicInfo.ip = Regions.OwnAddress;
         HttpResponseLogin answer = new()
         {
             roleID = account.roleID, accountName = account.info.publicInfo.name, authKey = Tokens.New(),

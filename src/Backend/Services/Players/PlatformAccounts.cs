@@ -5,45 +5,35 @@ using GameMessages;
 
 namespace Backend;
 
-/// <summary>An account with a name or a phone and a password. Its open id is the one that the game logs in with.</summary>
-sealed class PlatformAccount
-{
-    public string name = "", phone = "", openID = "", loginKey = "", salt = "", password = "";
-
-    public bool Admits(string? key) => loginKey != "" && Tokens.Same(loginKey, key);
-}
-
 /// <summary>Accounts with a phone and a password, so that several players share a machine.</summary>
 sealed class PlatformAccounts : Service
 {
     const int c_BindingPresent = 50;
 
-    /// <summary>So many are kept whose players never came or never played.</summary>
-    const int c_MostUnused = 20;
-
     readonly PhoneCodes m_Codes = new();
 
     public PlatformResponseLogin ByPassword(PlatformRequestPasswordLogin request)
     {
-        PlatformAccount account = Find(request.accountName) ?? throw new Refusal(Problem.WrongPassword, "没有找到这个账号");
-        if (!Tokens.Same(account.password, Hash(request.password, account.salt))) throw new Refusal(Problem.WrongPassword, "密码不对，再想想");
-        return LogIn(account);
+        Account player = Find(request.accountName) ?? throw new Refusal(Problem.WrongPassword, "没有找到这个账号");
+        if (!Tokens.Same(player.password, Hash(request.password, player.salt))) throw new Refusal(Problem.WrongPassword, "密码不对，再想想");
+        return LogIn(player);
     }
 
     public PlatformResponseLogin Again(PlatformRequestAutoLogin request)
     {
-        PlatformAccount? account = Find(request.accountName);
-        return account != null && account.Admits(request.loginKey) ? LogIn(account)
+        Account? player = Find(request.accountName);
+        return player != null && player.Admits(request.loginKey) ? LogIn(player)
             : throw new Refusal(Problem.LoginKeyExpired, "登录过期了，请用手机号重新登录");
     }
 
-    /// <summary>Makes the account when the phone has none yet.</summary>
+    /// <summary>Makes a player when the phone has none yet.</summary>
     public PlatformResponseLogin ByPhone(PlatformRequestPhoneLogin request)
     {
         m_Codes.Check(request.phone, request.phoneAuthCode);
-        PlatformAccount account = WithPhone(request.phone) ?? Create(request.phone);
-        if (!string.IsNullOrEmpty(request.newPassword)) SetPassword(account, request.newPassword);
-        return LogIn(account);
+        Account player = World.AccountWithPhone(request.phone) ?? World.AddAccount(Tokens.New(), isStranger: true);
+        player.info.phone = request.phone;
+        if (!string.IsNullOrEmpty(request.newPassword)) SetPassword(player, request.newPassword);
+        return LogIn(player);
     }
 
     /// <summary>The player of a device gets a phone, a password and some diamonds, and stays the same player.</summary>
@@ -51,14 +41,13 @@ sealed class PlatformAccounts : Service
     {
         m_Codes.Check(request.phone, request.phoneAuthCode);
         if (string.IsNullOrEmpty(request.openID) || World.AccountOf(request.openID) is not { } player) throw new Refusal(Problem.NoSuchPlayer);
-        if (World.State.platformAccounts.Exists(known => known.openID == request.openID)) throw new Refusal(Problem.NotAllowed);
+        if (player.IsLocked) throw new Refusal(Problem.NotAllowed);
         MustBeFree(request.phone);
-        PlatformAccount account = Create(request.phone);
-        SetPassword(account, request.password);
         // From now on the device's name leads to a new tourist, not past the password.
-        player.openID = account.openID;
+        (player.info.phone, player.openID) = (request.phone, Tokens.New());
+        SetPassword(player, request.password);
         player.Grant(Account.Diamonds, c_BindingPresent);
-        return LogIn(account);
+        return LogIn(player);
     }
 
     public PlatformResponseLogin OfShop(PlatformRequestLogin request) =>
@@ -71,7 +60,7 @@ sealed class PlatformAccounts : Service
     public HttpResponseBase SendCode(PlatformRequestPhoneAuthCode request)
     {
         string message = m_Codes.Write(request.phone);
-        if (WithPhone(request.phone) == null) return new() { errorMsg = message };
+        if (World.AccountWithPhone(request.phone) == null) return new() { errorMsg = message };
         SimulatedPhone.Receive(message);
         return new();
     }
@@ -79,10 +68,10 @@ sealed class PlatformAccounts : Service
     public PlatformResponseResetPassword NewPassword(PlatformRequestResetPassword request)
     {
         m_Codes.Check(request.phone, request.phoneAuthCode);
-        PlatformAccount account = WithPhone(request.phone) ?? throw new Refusal(Problem.NoSuchPlayer);
-        SetPassword(account, request.newPassword);
+        Account player = World.AccountWithPhone(request.phone) ?? throw new Refusal(Problem.NoSuchPlayer);
+        SetPassword(player, request.newPassword);
         // A device remembers the account by its player's name.
-        return new() { accountName = World.AccountOf(account.openID)?.info.publicInfo.name ?? account.name, loginKey = LogIn(account).loginKey };
+        return new() { accountName = player.info.publicInfo.name, loginKey = LogIn(player).loginKey };
     }
 
     public void NewPhone(PlatformRequestVerifyChangePhoneNum request)
@@ -90,56 +79,38 @@ sealed class PlatformAccounts : Service
         // Before the codes: one that was sent to this number since has replaced the first step's.
         if (!string.IsNullOrEmpty(request.phoneNew) && request.phoneNew == request.phoneOld) throw new Refusal(Problem.PhoneTaken, Localization.TipsSamePhone);
         m_Codes.Check(request.phoneOld, request.phoneAuthCodeOld);
-        if (WithPhone(request.phoneOld) is not { } account || World.AccountOf(account.openID) is not { } player || player.roleID != request.roleID)
+        if (World.AccountWithPhone(request.phoneOld) is not { } player || player.roleID != request.roleID)
             throw new Refusal(Problem.WrongCode, "这不是现在绑定的手机号");
         if (string.IsNullOrEmpty(request.phoneNew)) return;
         m_Codes.Check(request.phoneNew, request.phoneAuthCodeNew);
         MustBeFree(request.phoneNew);
-        account.name = account.phone = player.info.phone = request.phoneNew;
+        player.info.phone = request.phoneNew;
     }
 
-    /// <summary>By its name or phone, or else by the name of its player, which is what a device remembers. Players may be called like another's phone.</summary>
-    PlatformAccount? Find(string? name)
-    {
-        if (string.IsNullOrEmpty(name)) return null;
-        string? openID = World.Players.FirstOrDefault(player => player.info.publicInfo.name == name)?.openID;
-        List<PlatformAccount> accounts = World.State.platformAccounts;
-        return accounts.Find(account => account.name == name || account.phone == name) ?? accounts.Find(account => account.openID == openID);
-    }
-
-    PlatformAccount? WithPhone(string phone) => World.State.platformAccounts.Find(account => account.phone == phone);
+    /// <summary>By the phone, or else by the player's name, which is what a device remembers. Players may be called like another's phone.</summary>
+    Account? Find(string? name) => World.AccountWithPhone(name) ?? World.AccountWhere(player => player.IsLocked && player.info.publicInfo.name == name);
 
     /// <summary>A phone whose player has neither finished a match nor paid for anything is free: it was meant for the one who binds it now.</summary>
     void MustBeFree(string phone)
     {
-        if (WithPhone(phone) is not { } taken) return;
-        if (!IsUnused(taken)) throw new Refusal(Problem.PhoneTaken, "这个手机号已经绑定了别的账号");
-        World.State.platformAccounts.Remove(taken);
+        if (World.AccountWithPhone(phone) is not { } taken) return;
+        if (taken.IsRegular) throw new Refusal(Problem.PhoneTaken, "这个手机号已经绑定了别的账号");
+        taken.info.phone = "";
     }
 
-    bool IsUnused(PlatformAccount account) => !World.Players.Any(player => player.openID == account.openID && player.HasPlayed);
-
-    PlatformAccount Create(string phone)
+    static PlatformResponseLogin LogIn(Account player)
     {
-        List<PlatformAccount> accounts = World.State.platformAccounts;
-        if (accounts.Count(IsUnused) >= c_MostUnused) accounts.Remove(accounts.Find(IsUnused)!);
-        PlatformAccount account = new() { name = phone, phone = phone, openID = Tokens.New() };
-        accounts.Add(account);
-        return account;
+        if (player.loginKey == "") player.loginKey = Tokens.New();
+        string phone = player.info.phone;
+        return new() { accountName = phone, openID = player.openID, openKey = player.loginKey, loginKey = player.loginKey, phone = phone };
     }
 
-    static PlatformResponseLogin LogIn(PlatformAccount account)
-    {
-        if (account.loginKey == "") account.loginKey = Tokens.New();
-        return new() { accountName = account.name, openID = account.openID, openKey = account.loginKey, loginKey = account.loginKey, phone = account.phone };
-    }
-
-    static void SetPassword(PlatformAccount account, string? password)
+    static void SetPassword(Account player, string? password)
     {
         if (string.IsNullOrEmpty(password)) throw new Refusal(Problem.Unreadable);
-        account.salt = Tokens.New();
+        player.salt = Tokens.New();
         // Whoever logged in with the old one has to do so again.
-        (account.password, account.loginKey) = (Hash(password, account.salt), "");
+        (player.password, player.loginKey) = (Hash(password, player.salt), "");
     }
 
     static string Hash(string? password, string salt) =>

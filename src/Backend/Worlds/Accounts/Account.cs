@@ -32,12 +32,10 @@ sealed partial class Account
     public HttpResponseRandomStore shelf = Reply.Complete(new HttpResponseRandomStore());
 
     /// <summary>Has finished a match or paid for something. Until then the player is a stranger.</summary>
-    internal bool HasPlayed => info.publicInfo.levelInfo.level > 1 || lastMatch != 0 || paid.Count > 0;
+    internal bool IsRegular => info.publicInfo.levelInfo.level > 1 || lastMatch != 0 || paid.Count > 0;
 
-    /// <summary>Has at least left the tutorial, owns something or has to do with others. Until then a new start loses nothing.</summary>
-    internal bool HasBegun => HasPlayed || orders.Count > 0 || info.curUnionID != 0
-        || follows.Count + fans.Count + friendship.Count + waitingChat.Count > 0 || info.skinsOwned.Length > 1 || space.photos.Count > 0
-        || LocalResources.GuideTable.Exists(guide => guide.SceneName != "" && storage.ContainsKey(guide.FlagName));
+    /// <summary>Has at least begun the tutorial, whose first arena leaves the first mark here. Who has only logged in loses nothing by a new start.</summary>
+    internal bool HasPlayed => IsRegular || LocalResources.GuideTable.Exists(guide => storage.ContainsKey(guide.FlagName));
 
     /// <summary>Brings what was read from a save, perhaps of an older version, into the shape that the rest relies on.</summary>
     public void Mend()
