@@ -339,7 +339,7 @@ public class GuildTests : GuildTest
     [Fact]
     public void The_chest_opens_only_for_a_lively_member()
     {
-        OpenGuild("ShowGrade", "OpenBox");
+        OpenGuild("ShowGrade", "Early");
         Assert.Null(Screen.Get<BoxOpenUI>());
         ChangeAccount(static me => me.guildLiveness = 50);
         RefreshPlayerUnionInfo(0);

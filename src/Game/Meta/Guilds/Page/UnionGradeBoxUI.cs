@@ -11,6 +11,11 @@ public class UnionGradeBoxUI : UnionTab
     public SceneObject m_OpenBoxTips, m_OpenBoxBtn, m_Grades;
     public Image m_GradeStep;
 
+    /// <summary>A press that comes too early is told what is missing.</summary>
+    public UIState<Chest> m_Open;
+
+    public enum Chest { Early, OpenBox }
+
     static UnionTableInfo? GradeOf(HttpResponsePlayerUnionInfo info) => LocalResources.UnionTable.Find(info.unionPublicinfo.grade);
 
     /// <summary>The grade of the chest that comes next, or of the last when all are open.</summary>
@@ -50,7 +55,9 @@ public class UnionGradeBoxUI : UnionTab
         UnionTableInfo box = NextBox(info, grade);
         m_BoxIcon.Sprite = SpriteSource.Inst.FindSprite(box.BoxIcon + (info.openBoxGrade > grade.MaxGrade ? "-open" : ""));
         (m_BoxGradeName.Value, m_OwnLiveness.Value) = (box.BoxName, $"我的赛季活跃度 {info.perSeasonLiveness}/{NeededFor(box)}");
-        m_OpenBoxTips.SetActive(UnionUI.IsMyUnion && info.openBoxGrade <= grade.Id && info.perSeasonLiveness >= NeededFor(box));
+        bool ready = info.openBoxGrade <= grade.Id && info.perSeasonLiveness >= NeededFor(box);
+        m_Open.State = ready ? Chest.OpenBox : Chest.Early;
+        m_OpenBoxTips.SetActive(UnionUI.IsMyUnion && ready);
         m_OpenBoxBtn.SetActive(UnionUI.IsMyUnion);
     }
 }
