@@ -286,21 +286,18 @@ public class DrawingTests : EngineTest
     }
 
     [Fact]
-    public void A_text_appears_whole_even_when_there_is_no_time_for_all_of_it()
+    public void A_text_is_there_with_its_box_even_when_the_frame_has_no_time_left()
     {
-        Text text = new SceneObject("Text", AddCanvas()).Add<Text>();
-        text.Value = "豆豆";
-        Step();
-        Assert.Equal(2 * 6, m_Device.Corners.Count);
-        // Each frame then takes one character of those that are ready.
         RenderBudget.PerFrame = TimeSpan.Zero;
         try
         {
-            text.Value = "豆瓜果";
-            Step();
-            Assert.Empty(m_Device.Corners);
-            StepUntil(() => m_Device.Corners.Count > 0);
-            Assert.Equal(3 * 6, m_Device.Corners.Count);
+            Text text = new SceneObject("Text", AddCanvas()).Add<Text>();
+            foreach (string value in new[] { "豆豆", "豆瓜果" })
+            {
+                text.Value = value;
+                Step();
+                Assert.Equal(value.Length * 6, m_Device.Corners.Count);
+            }
         }
         finally { RenderBudget.PerFrame = null; }
     }

@@ -108,7 +108,7 @@ sealed class DrawList
             missed = RenderBudget.Missed;
             foreach (ref Item item in items) item.Graphic.Settle();
         }
-        while (missed != RenderBudget.Missed && RenderBudget.Await());
+        while (missed != RenderBudget.Missed && (GlyphImages.RenderMissing() || RenderBudget.Await()));
     }
 
     /// <summary>The topmost graphic that catches a pointer at this point of the scene, as it was drawn last.</summary>

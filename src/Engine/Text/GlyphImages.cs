@@ -1,10 +1,12 @@
-using System.Diagnostics;
 using System.Numerics;
 using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>Rendered characters, white so that they can take any colour, at the size in which the screen shows them.</summary>
+/// <summary>
+/// Rendered characters, white so that they can take any colour, at the size in which the screen shows them. A frame never leaves them to
+/// the next one, however long it has taken: a box would stand empty.
+/// </summary>
 static class GlyphImages
 {
     /// <summary>The picture, and its lower left and upper right corner around the character's origin, in parts of the text's size.</summary>
@@ -19,7 +21,7 @@ static class GlyphImages
     const float c_Steps = 4;
 
     static readonly Dictionary<Key, Image> s_Images = [];
-    static readonly Dictionary<Key, Task<Drawn>> s_Pending = [];
+    static readonly HashSet<Key> s_Missing = [];
     static int s_Generation;
 
     /// <param name="sign">The character.</param>
@@ -32,27 +34,27 @@ static class GlyphImages
         {
             foreach (var (known, shown) in s_Images)
                 if (!Atlas.Remains(shown.Part, s_Generation)) s_Images.Remove(known);
-            if (Atlas.HasBegunSince(s_Generation)) s_Pending.Clear();
             s_Generation = Atlas.Generation;
         }
         Key key = new(sign.Font!, sign.Glyph, Math.Clamp((int)MathF.Round(size * c_Steps), 4, 2000), (int)MathF.Round(outline * c_Steps), closed);
-        return s_Images.TryGetValue(key, out Image image) ? image : Make(key);
+        if (s_Images.TryGetValue(key, out Image image)) return image;
+        s_Missing.Add(key);
+        RenderBudget.Miss();
+        return default;
     }
 
-    static Image Make(in Key key)
+    /// <summary>Renders on all cores what was not found. This thread takes part, so that drawings which wait for a core don't hold it up.</summary>
+    /// <returns>True when there was something, so that it is worth to build again.</returns>
+    public static bool RenderMissing()
     {
-        Task<Drawn>? pending = s_Pending.GetValueOrDefault(key);
-        if (RenderBudget.Render(Render, key, ref pending) is not { } drawn)
-        {
-            s_Pending[key] = pending!;
-            return default;
-        }
-        s_Pending.Remove(key);
-        long begun = Stopwatch.GetTimestamp();
-        Image image = drawn.Picture == null ? default : new(Atlas.Add(drawn.Picture), drawn.Min, drawn.Max, drawn.Colored);
-        s_Images[key] = image;
-        RenderBudget.Spend(begun);
-        return image;
+        if (s_Missing.Count == 0) return false;
+        Key[] keys = [.. s_Missing];
+        Drawn[] drawn = new Drawn[keys.Length];
+        s_Missing.Clear();
+        Parallel.For(0, keys.Length, i => drawn[i] = Render(keys[i]));
+        foreach ((int i, (Picture? picture, Vector2 min, Vector2 max, bool colored)) in drawn.Index())
+            s_Images[keys[i]] = picture == null ? default : new(Atlas.Add(picture), min, max, colored);
+        return true;
     }
 
     static Drawn Render(Key key)

@@ -4,7 +4,7 @@ using System.Diagnostics;
 namespace Engine;
 
 /// <summary>
-/// Keeps drawings and characters from stalling a frame: other threads render them. A frame waits for them a little,
+/// Keeps drawings from stalling a frame: other threads render them. A frame waits for them a little,
 /// since most are there at once, and so a screen appears whole; what takes longer comes in a later frame.
 /// </summary>
 public static class RenderBudget
@@ -19,7 +19,7 @@ public static class RenderBudget
     /// </summary>
     public static TimeSpan? PerFrame { get; set; }
 
-    /// <summary>Counts how often a drawing was not ready. Whoever sees it change while building must build again.</summary>
+    /// <summary>Counts how often a drawing or a character was not ready. Whoever sees it change while building must build again.</summary>
     public static int Missed { get; private set; }
 
     /// <summary>Whether the frame that was drawn last lacked nothing.</summary>
@@ -50,6 +50,8 @@ public static class RenderBudget
     /// <summary>For the frame in which all that is on the screen is made anew: one long frame is better than a screen that blinks.</summary>
     internal static void Waive() => s_Waived = Clock.FrameCount;
 
+    internal static void Miss() => Missed++;
+
     /// <summary>Counts the time since a timestamp against this frame's share.</summary>
     internal static void Spend(long since)
     {
@@ -68,7 +70,7 @@ public static class RenderBudget
             pending = null;
             return rendered;
         }
-        Missed++;
+        Miss();
         return null;
     }
 
