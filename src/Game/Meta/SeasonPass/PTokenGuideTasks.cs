@@ -26,8 +26,8 @@ public abstract class PTokenGuideTask : Component
     void OnHoleMaskUISet(SceneObject mask) => this.After(Delay, () =>
     {
         ResetPos(mask);
-        // A guide that shows again later does so without its mask, so its pieces stand beside the mask and not in it.
-        foreach (SceneObject? piece in (SceneObject?[])[mGuide!.m_TipObj, mGuide.m_FingerObj])
+        // A guide that shows again later does so without its mask, so its pieces stand beside the mask and not in it: the finger over the tip.
+        foreach (SceneObject? piece in (SceneObject?[])[mGuide!.m_FingerObj, mGuide.m_TipObj])
         {
             piece?.SetParent(mask.Parent!);
             piece?.SiblingIndex = mask.SiblingIndex + 1;
