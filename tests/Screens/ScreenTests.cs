@@ -128,6 +128,7 @@ public class ScreenTests(ScreenTests.Servers servers) : EngineTest, IClassFixtur
     void Enter(string view, PlayerKind player)
     {
         Assert.True(ScreenStage.Views(view).Count > 0, $"There is no screen {view}.");
+        Assert.True(ScreenStage.IsScreen(view.Split('.')[0]), $"{view} is only seen within a screen: name that one.");
         servers.Players = player;
         LocalPlayerDatabase.Restart();
         BackendServer.StepWithFrames = ILGameRuntimeSP.StepWithFrames = true;
