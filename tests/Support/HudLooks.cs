@@ -13,6 +13,9 @@ static class HudLooks
     /// <summary>Things that touch are apart.</summary>
     const float c_Touch = 4;
 
+    /// <summary>From the middle of the screen, where the head of the own snake or the watched one is, and its name above or below.</summary>
+    static readonly Vector2 s_Head = new(210, 100);
+
     /// <param name="notes">What is told at the foot. They wait for each other, and may lie outside the HUD.</param>
     public static void AssertApart(SceneObject hud, SilentDevice device, Action settle, params SceneObject[] notes)
     {
@@ -26,10 +29,13 @@ static class HudLooks
             List<(SceneObject Thing, List<Box> Boxes)> things = [];
             Collect(hud, things);
             things.RemoveAll(thing => notes.Contains(thing.Thing));
+            Vector2 middle = new(960, height / 2f);
+            Box head = new(middle - s_Head, middle + s_Head);
             foreach (SceneObject note in notes)
             {
                 List<Box> boxes = Seen(note);
                 Assert.NotEmpty(boxes);
+                if (boxes.Exists(head.Meets)) faults.Add($"{height}: {Where(note)} meets the own head");
                 foreach ((SceneObject other, List<Box> others) in things)
                     if (boxes.Exists(box => others.Exists(box.Meets))) faults.Add($"{height}: {Where(note)} meets {Where(other)}");
             }
@@ -37,6 +43,7 @@ static class HudLooks
             {
                 if (boxes.Exists(box => box.Min.X < -c_Touch || box.Min.Y < -c_Touch || box.Max.X > 1920 + c_Touch || box.Max.Y > height + c_Touch))
                     faults.Add($"{height}: {Where(one)} leaves the screen");
+                if (boxes.Exists(head.Meets)) faults.Add($"{height}: {Where(one)} meets the own head");
                 foreach ((SceneObject other, List<Box> others) in things.Skip(i + 1))
                     if (boxes.Exists(box => others.Exists(box.Meets))) faults.Add($"{height}: {Where(one)} meets {Where(other)}");
             }

@@ -33,6 +33,7 @@ public class InGameSysInfo : GameNetBehaviour
     public List<MsgAudioPair> m_MsgAudioPairs = [];
 
     readonly Queue<RpcSysInfoWords> m_Msgs = [];
+    readonly Queue<(float Seconds, VoidCallback Show)> m_Guests = [];
     bool m_Busy;
 
     /// <summary>A word as players read it; its number where the table lacks it. Parameters are often names, which bring no tags of their own.</summary>
@@ -48,6 +49,13 @@ public class InGameSysInfo : GameNetBehaviour
 
     public virtual void DoLocalSysInfoWords(int wordID, int type = Line, string[]? paramList = null, uint playerID = 0, string name = "") =>
         OnRpcSysInfoWords(new RpcSysInfoWords { wordID = wordID, type = type, paramList = paramList ?? [], playerID = playerID, name = name });
+
+    /// <summary>Has something else that stands in the lines' place take its turn among them.</summary>
+    public static void TakeTurn(float seconds, VoidCallback show)
+    {
+        if (Inst is { } lines) lines.m_Guests.Enqueue((seconds, show));
+        else show();
+    }
 
     /// <summary>Whether a word waits for its turn.</summary>
     public bool HasMsgId(int msgID) => m_Msgs.Any(msg => msg.wordID == msgID);
@@ -66,7 +74,14 @@ public class InGameSysInfo : GameNetBehaviour
 
     protected override void OnFrame()
     {
-        if (!m_Busy && m_Msgs.TryDequeue(out RpcSysInfoWords? next)) Show(next);
+        if (m_Busy) return;
+        if (m_Guests.TryDequeue(out var guest))
+        {
+            m_Busy = true;
+            this.After(guest.Seconds, () => m_Busy = false);
+            guest.Show();
+        }
+        else if (m_Msgs.TryDequeue(out RpcSysInfoWords? next)) Show(next);
     }
 
     protected virtual bool Shows(int type) => type == Line;

@@ -3,16 +3,16 @@ namespace Game;
 /// <summary>A board with lines to read. The names of snakes below it would mix with them, and are hidden.</summary>
 public class HudBoard : Component
 {
-    /// <summary>Names are wider than high, and reach under it before their middle does.</summary>
-    const float c_HalfName = 80;
-
     [OutlivesLogin] static readonly List<HudBoard> s_Shown = [];
 
-    public static bool Covers(SceneObject tag)
+    public static bool Covers(InGameNameItem tag)
     {
-        Vector2 at = tag.ToScene(tag.Center), side = new(c_HalfName, 0);
+        // The number of a team mate stands before the name.
+        const float Number = 44;
+        Vector2 middle = tag.Owner.Center, half = new(tag.m_NameText.Owner.Size.X / 2 + Number, tag.Owner.Size.Y / 2);
+        Box name = new(tag.Owner.ToScene(middle - half), tag.Owner.ToScene(middle + half));
         foreach (HudBoard board in s_Shown)
-            if (board.Owner.Contains(at - side) || board.Owner.Contains(at + side)) return true;
+            if (name.Touches(Box.Of(board.Owner))) return true;
         return false;
     }
 

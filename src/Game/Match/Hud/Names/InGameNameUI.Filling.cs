@@ -69,6 +69,6 @@ public partial class InGameNameUI
     static void Fade(InGameNameItem tag, Slither snake, InGameScene scene)
     {
         bool isInGrass = snake.ID != scene.PlayerID && InGameGrass.Inst is { } grass && grass.IsOtherHeadInGrass(snake.ID);
-        tag.Group.Alpha = isInGrass || HudBoard.Covers(tag.Owner) ? 0 : 1;
+        tag.Group.Alpha = isInGrass || HudBoard.Covers(tag) ? 0 : 1;
     }
 }

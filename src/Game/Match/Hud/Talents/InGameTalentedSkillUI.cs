@@ -5,6 +5,8 @@ namespace Game;
 /// <summary>The player's talents that work by themselves, in a row, and what they have to tell.</summary>
 public partial class InGameTalentedSkillUI : GameNetBehaviour, IHudExample
 {
+    const float c_HintSeconds = 3;
+
     /// <summary>The talents of everybody in the match, by player id.</summary>
     public static Dictionary<uint, List<uint>> TalentedSkillLookup => PlayedMatch.Current.Talents;
 
@@ -118,7 +120,7 @@ public partial class InGameTalentedSkillUI : GameNetBehaviour, IHudExample
         if (NewPlayerGuideManager.GetMarkTimes(GuideType.InGame_NewPendant) == 0
             && LocalResources.HangWidgetTable.Find(GameRuntimeMP.ResponseStartGame?.inGameSkinInfo?.hangWidgetID ?? 0)?.SkillID == row.Id)
         {
-            item.ShowTip(Localization.InGame_NewPendant, 3);
+            InGameSysInfo.TakeTurn(c_HintSeconds, () => item.ShowTip(Localization.InGame_NewPendant, c_HintSeconds));
             NewPlayerGuideManager.SetMark(GuideType.InGame_NewPendant);
         }
         if (item.state == info.State) return;
