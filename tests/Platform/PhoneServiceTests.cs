@@ -160,6 +160,19 @@ public class PhoneServiceTests() : PlayingTest(new Scenario { Channel = "MI" })
     }
 
     [Fact]
+    public void A_reminder_takes_no_code_away()
+    {
+        EnterLobby();
+        DeviceLocalNotification.SendNotification(99, 5, "title", "the chest is ready");
+        SimulatedPhone.Receive("1234");
+        Wait(10);
+        Assert.Equal("1234", Shown());
+        Until("the reminder follows", static () => Shown() == "the chest is ready");
+
+        static string? Shown() => Phone.Owner.GetBelow<PhoneNotificationUI>()?.m_Message.Value;
+    }
+
+    [Fact]
     public void An_answer_of_the_customer_service_is_marked_until_it_is_read()
     {
         EnterLobby();
@@ -177,6 +190,11 @@ public class PhoneServiceTests() : PlayingTest(new Scenario { Channel = "MI" })
         icon.OnClick();
         Assert.False(icon.HasNews, "the menu's point goes with the entry's");
         Assert.Contains("验证码", Phone.Owner.Get<SimulatedHelpDesk>()!.Lines[^1].Text);
+
+        ZhiChiCallback.Instance.UpdateState(true);
+        DoTouristLogin("the next one at this machine");
+        Until("somebody else is in", () => !icon.HasNews);
+        Assert.Single(Phone.Owner.Get<SimulatedHelpDesk>()!.Lines);
     }
 
     [Fact]

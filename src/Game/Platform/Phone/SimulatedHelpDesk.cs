@@ -17,7 +17,17 @@ public class SimulatedHelpDesk : Component
 
     public readonly Signal OnChanged = new();
 
-    public List<(bool Own, string Text)> Lines { get; } = [(false, c_Greeting)];
+    readonly Dictionary<uint, List<(bool Own, string Text)>> m_Talks = [];
+
+    /// <summary>Each player on this machine has a conversation of their own.</summary>
+    public List<(bool Own, string Text)> Lines
+    {
+        get
+        {
+            if (!m_Talks.TryGetValue(LocalDataCenter.MyRoleID, out var talk)) m_Talks[LocalDataCenter.MyRoleID] = talk = [(false, c_Greeting)];
+            return talk;
+        }
+    }
 
     /// <summary>The player has the conversation before them.</summary>
     public bool IsRead { get; private set; }
@@ -30,18 +40,19 @@ public class SimulatedHelpDesk : Component
 
     public void Ask(string question)
     {
-        Add(true, question);
+        List<(bool Own, string Text)> talk = Lines;
+        Add(talk, true, question);
         this.After(c_TimeToAnswer, () =>
         {
-            Add(false, Array.Find(s_Answers, known => known.Words.Any(question.Contains)).Answer ?? c_Unknown);
+            Add(talk, false, Array.Find(s_Answers, known => known.Words.Any(question.Contains)).Answer ?? c_Unknown);
             if (!IsRead) TellUnread(true);
         }, real: true);
     }
 
-    void Add(bool own, string text)
+    void Add(List<(bool Own, string Text)> talk, bool own, string text)
     {
-        if (Lines.Count == c_Remembered) Lines.RemoveAt(0);
-        Lines.Add((own, text));
+        if (talk.Count == c_Remembered) talk.RemoveAt(0);
+        talk.Add((own, text));
         OnChanged.Raise();
     }
 

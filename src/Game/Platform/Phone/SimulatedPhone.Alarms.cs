@@ -43,10 +43,10 @@ public partial class SimulatedPhone
         if (arguments is [int id] && Alarms.RemoveAll(alarm => alarm.id == id) > 0) SaveAlarms();
     }
 
-    /// <summary>One at a time, and never over a match.</summary>
+    /// <summary>One at a time, never over a match, and never in place of a message with a code.</summary>
     void Ring()
     {
-        if (InGameScene.Inst != null && !Application.Paused) return;
+        if (!Application.Paused && (InGameScene.Inst != null || Owner.GetBelow<PhoneNotificationUI>() != null)) return;
         int now = UtcTimeStamp.LocalNow();
         Alarm? due = null;
         foreach (Alarm alarm in Alarms)

@@ -8,7 +8,10 @@ public class ZhiChiCallback : Component
     static ZhiChiCallback? s_Instance;
     public static ZhiChiCallback? Instance => s_Instance.IfAlive();
 
-    public bool IsReceiveMessage { get; private set; }
+    uint m_Asker;
+
+    /// <summary>An answer waits for this player; somebody else at this machine may have asked.</summary>
+    public bool IsReceiveMessage => m_Asker != 0 && m_Asker == LocalDataCenter.MyRoleID;
 
     /// <summary>The kit knows the player.</summary>
     internal bool IsInitailed { get; set; }
@@ -19,7 +22,7 @@ public class ZhiChiCallback : Component
 
     public void UpdateState(bool isReceiveMessage)
     {
-        IsReceiveMessage = isReceiveMessage;
+        m_Asker = isReceiveMessage ? LocalDataCenter.MyRoleID : 0;
         Debugger.Log($"ZhiChiCallback:{isReceiveMessage}");
         OnNoticeChanged.Raise(isReceiveMessage);
     }
