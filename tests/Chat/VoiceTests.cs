@@ -166,6 +166,27 @@ public class VoiceTests : ChatTest
     }
 
     [Fact]
+    public void A_greeting_that_is_not_kept_yet_is_dropped_only_after_a_question()
+    {
+        Lobby.Popup(Templates.Find(nameof(SoundRecordingUI))!.Get<UIPopup>());
+        Press("Record");
+        Wait(2);
+        Press("Stop");
+        SoundRecordingUI greeting = Top<SoundRecordingUI>();
+        foreach (Action leave in (Action[])[() => Type(Key.Escape), Lobby.OnDimmerClicked])
+        {
+            leave();
+            Wait(.5);
+            Assert.Equal(greeting.LeaveQuestion, Message);
+            Type(Key.Escape);
+            Wait(.5);
+            Assert.True(greeting.IsOnTop && greeting.HasUnsavedWork);
+        }
+        Press("Keep");
+        Until("it is kept", static () => Lobby.Top == null && Tip == Localization.UploadSucces);
+    }
+
+    [Fact]
     public void A_recording_hears_only_the_speaker_and_a_short_press_sends_nothing()
     {
         OpenChat("GuildTab");

@@ -291,6 +291,45 @@ public class PageStackTests : GameTest
     }
 
     [Theory]
+    [InlineData(1, .5), InlineData(6, .6)]
+    public void What_costs_something_and_comes_up_under_the_pointer_lights_up_when_it_takes_a_press(int presses, double pause)
+    {
+        int bought = 0;
+        SceneObject next = Made(), buy = Made();
+        buy.Add<PriceTag>();
+        buy.SetActive(false);
+        buy.Get<Button>()!.Clicked.Add(() => bought++);
+        Point(next);
+        for (int i = 0; i < presses; i++) Press();
+        next.SetActive(false);
+        buy.SetActive(true);
+        // Who has pressed many times without reading goes on so.
+        for (int i = 1; i < presses; i++) Press();
+        Step(2);
+        Assert.Equal((0, SelectableState.Disabled), (bought, buy.Get<Button>()!.State));
+        int steps = 0;
+        for (; buy.Get<Button>()!.State == SelectableState.Disabled && steps < 20; steps++) Step(1, .1);
+        Press();
+        Assert.Equal((1, true), (bought, steps is > 0 and < 10));
+
+        SceneObject Made()
+        {
+            SceneObject made = new("Button", m_Lobby.Owner) { Size = new(200, 100) };
+            made.Add<Image>().Touchable = true;
+            made.Add<Button>();
+            return made;
+        }
+
+        void Press()
+        {
+            Device.Input.Left = true;
+            Step();
+            Device.Input.Left = false;
+            Step(1, pause);
+        }
+    }
+
+    [Theory]
     [InlineData("during a wait that nobody asked for", "other")]
     [InlineData("as it begins", "other")]
     [InlineData("as it begins, in a list, by a mouse that goes on", "other")]

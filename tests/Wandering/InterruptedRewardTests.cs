@@ -15,7 +15,8 @@ public class InterruptedRewardTests : PlayingTest
         || top.Get<GainNewRoleUI>() != null || top.Get<CommonHangWidgetPopupUI>() != null);
 
     [Theory]
-    [InlineData(DropItemType.Gold, false), InlineData(DropItemType.Gold, true), InlineData(DropItemType.Skin, false), InlineData(DropItemType.HangWidget, false)]
+    [InlineData(DropItemType.Gold, false), InlineData(DropItemType.Gold, true), InlineData(DropItemType.Skin, false), InlineData(DropItemType.Skin, true)]
+    [InlineData(DropItemType.HangWidget, false), InlineData(DropItemType.HangWidget, true)]
     public void It_comes_again_once_and_not_after_it_was_taken(DropItemType type, bool isCovered)
     {
         Presentation.Show([Item(type)], null);

@@ -147,17 +147,13 @@ sealed partial class World
         {
             if (once != "" && SenderOf(request)?.AnswerTo(once) is { } known) return known;
             string answer = "";
-            Change(() => answer = AnswerAnew(request), CanWait(request),
+            Change(() => answer = AnswerAnew(request), request is ICanWait,
                 again: () => AnswerAnew(request),
                 // Mere questions may be answered anew.
                 whenChanged: once == "" || request is not IPlayerRequest ? null : () => Me.KeepAnswer(once, answer));
             return answer;
         }
     }
-
-    /// <summary>Playing, and questions that count how often they were asked or bring something new each time.</summary>
-    static bool CanWait(object request) => request is HttpRequestLogin or HttpRequestStartGame or HttpRequestSingleGameRewards
-        or HttpRequestBeInvitedStatus or HttpRequestHLMessage or HttpRequestUnionItemList or HttpRequesrPhotoOperate;
 
     /// <summary>Null where nobody is logged in with the key that the request shows.</summary>
     Account? SenderOf(object request) =>

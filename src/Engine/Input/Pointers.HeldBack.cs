@@ -17,6 +17,9 @@ public static partial class Pointers
     /// <summary>Real seconds after a press in which the same place neither pays for something else nor answers a question: nobody has read yet what came up there.</summary>
     const float c_Reading = 1.2f;
 
+    /// <summary>Real seconds from one press to the next of somebody who reads nothing on the way, as through a match's results.</summary>
+    const float c_Haste = .7f;
+
     static Component? s_HeldBackBy;
     static double s_HeldBackUntil;
 
@@ -27,6 +30,12 @@ public static partial class Pointers
 
     /// <summary>The last press that did something.</summary>
     static (double Time, Vector2 At, Selectable? On) s_Counted;
+
+    /// <summary>That press followed another one there in haste.</summary>
+    static bool s_IsInHaste;
+
+    /// <summary>What looks switched off, since it wouldn't take a press yet.</summary>
+    static Selectable? s_Unread;
 
     /// <summary>What the press before that one met, if it was on the same spot.</summary>
     static Selectable? s_Before;
@@ -73,6 +82,27 @@ public static partial class Pointers
         s_IsAnswering = false;
         s_HeldBackUntil = s_LastPress = s_LastChange = double.NegativeInfinity;
         (s_Counted, s_Before, MustBeRead) = ((double.NegativeInfinity, default, null), null, null);
+        s_Unread = null;
+    }
+
+    /// <summary>For what lies where the last press was: it has come up since, and nobody can have read it.</summary>
+    static bool IsUnread(Selectable? on) => on != null && on != s_Counted.On
+        && (Clock.RealTime - s_Counted.Time < c_Reading || s_IsInHaste && Clock.RealTime - s_LastPress < c_Haste) && MustBeRead?.Invoke(on) == true;
+
+    /// <summary>Has a button light up at the moment from which a press on it counts.</summary>
+    static void ShowUnread()
+    {
+        Selectable? unread = null;
+        if (Clock.RealTime - Math.Max(s_Counted.Time, s_LastPress) < c_Reading)
+        {
+            Vector2 at = Vector2.Distance(Input.Mouse, s_Counted.At) < c_SamePlace ? Input.Mouse : s_Counted.At;
+            unread = Find(at)?.GetAbove<Selectable>();
+            if (!IsUnread(unread)) unread = null;
+        }
+        if (unread == s_Unread) return;
+        s_Unread?.IsUnread = false;
+        unread?.IsUnread = true;
+        s_Unread = unread;
     }
 
     /// <summary>
@@ -101,8 +131,8 @@ public static partial class Pointers
         if ((wasAnswered || wasLedOn) && Vector2.Distance(at, s_LastPressAt) < c_SamePlace) return false;
         Selectable? on = Find(at)?.GetAbove<Selectable>();
         bool isSamePlace = Vector2.Distance(at, s_Counted.At) < c_SamePlace;
-        bool isUnread = isSamePlace && on != s_Counted.On && now - s_Counted.Time < c_Reading;
-        if (isUnread && on != null && MustBeRead?.Invoke(on) == true) return false;
+        if (isSamePlace && IsUnread(on)) return false;
+        s_IsInHaste = isSamePlace && now - s_LastPress < c_Haste;
         s_Before = isSamePlace ? s_Counted.On : null;
         s_Counted = (now, at, on);
         return true;

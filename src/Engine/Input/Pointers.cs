@@ -45,6 +45,7 @@ public static partial class Pointers
         Follow(s_Pointers[0], Input.Mouse, Input.Held(MouseButton.Left) && !Input.Fingers);
         for (int i = s_Pointers.Count - 1; i > 0; i--)
             if (!s_Pointers[i].Seen) Lift(s_Pointers[i]);
+        ShowUnread();
     }
 
     internal static void Reset()

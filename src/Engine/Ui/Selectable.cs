@@ -53,6 +53,17 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IP
         }
     }
 
+    /// <summary>Has just come up under the pointer, and takes no press until it can have been read. So long it looks switched off.</summary>
+    internal bool IsUnread
+    {
+        get;
+        set
+        {
+            field = value;
+            RefreshState();
+        }
+    }
+
     public SelectableState State => m_State;
 
     protected static void TellClicked() => AnyClicked.Raise();
@@ -111,7 +122,7 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IP
         if (!Running) return;
         SelectableState state = (m_Pressed, m_Pointed) switch
         {
-            _ when !IsInteractable => SelectableState.Disabled,
+            _ when !IsInteractable || IsUnread => SelectableState.Disabled,
             (true, true) => SelectableState.Pressed,
             (false, false) => SelectableState.Normal,
             _ => SelectableState.Highlighted,

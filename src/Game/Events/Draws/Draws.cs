@@ -75,7 +75,7 @@ public static class Draws
         {
             // Not earlier: the counters would give the prize away.
             LocalPlayerDatabase.RefreshAssetsInfo();
-            Presentation.WhenFree(() =>
+            Presentation.OutsideMatch(() =>
             {
                 Release();
                 show(result!);

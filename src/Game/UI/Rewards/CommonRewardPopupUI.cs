@@ -130,7 +130,7 @@ public partial class CommonRewardPopupUI : UIEventListener, IReward, IConfirmDia
     {
         this.Cancel(EnableButton);
         ItemInfo[] unread = [.. m_Unread];
-        if (unread.Length > 0) Presentation.WhenFree(() => Presentation.ShowPopup(unread, null));
+        if (unread.Length > 0) Presentation.OutsideMatch(() => Presentation.ShowPopup(unread, null));
         else if (m_Items.Count > 0) AskAnew();
         ClearItems();
     }

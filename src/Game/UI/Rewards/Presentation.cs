@@ -29,7 +29,7 @@ public sealed class Presentation
                 return;
             }
             LocalPlayerDatabase.RefreshAssetsInfo();
-            WhenFree(() => Show([.. m_Rest], next));
+            OutsideMatch(() => Show([.. m_Rest], next));
         });
     }
 
@@ -78,7 +78,7 @@ public sealed class Presentation
     /// Calls once there are screens and all requests are over. It outlives its scene: a running match is not covered, and who went into one
     /// hears of it at home. Another player doesn't.
     /// </summary>
-    public static void WhenFree(VoidCallback call)
+    public static void OutsideMatch(VoidCallback call)
     {
         if (GameHttpManager.Inst is { } servers) servers.StartRoutine(Wait());
 

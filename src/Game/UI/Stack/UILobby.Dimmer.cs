@@ -22,7 +22,7 @@ public partial class UILobby
         if (m_CurrentPopup.Alive())
         {
             if (m_CurrentPopup.Owner.Get<UIMessageBox>() is { } box) box.OnCancel();
-            else GoBack();
+            else m_CurrentPopup.GoBack();
         }
         else if (m_CurrentPage.Alive() && m_CurrentPage.m_Mode == UIPage.Mode.Windowed) GoBack();
     }

@@ -8,6 +8,8 @@ public class UIPopup : UILobbyElement
 
     public override void GoBack()
     {
-        if (Lobby is { } lobby && lobby.IsCurrentPopup(this)) lobby.GoBack();
+        if (Lobby is not { } lobby || !lobby.IsCurrentPopup(this)) return;
+        if (Owner.Get<IUnsavedWork>() is { HasUnsavedWork: true }) UILobby.Leave(lobby.GoBack);
+        else lobby.GoBack();
     }
 }

@@ -4,7 +4,7 @@ using static Game.LocalPlayerDatabase;
 namespace Game;
 
 /// <summary>Where the player records the greeting of their space, listens to it, and keeps or deletes it.</summary>
-public class SoundRecordingUI : UIEventListener, IExample
+public class SoundRecordingUI : UIEventListener, IUnsavedWork, IExample
 {
     public enum State { Empty, Recording, Recorded }
     public enum AuditionButton { Listen, Quiet }
@@ -20,6 +20,9 @@ public class SoundRecordingUI : UIEventListener, IExample
     byte[]? m_Data;
     float m_TimeSec, m_CurrTimer;
     bool m_Playing;
+
+    public bool HasUnsavedWork => m_Data != null;
+    public string LeaveQuestion => "刚录好的声音还没保存，不要了吗？";
 
     IEnumerable<ExampleState> IExample.States =>
     [
@@ -53,7 +56,11 @@ public class SoundRecordingUI : UIEventListener, IExample
     {
         if (m_Data == null) return;
         m_Recoder.StopPlaying();
-        VoidCallback leave = Opening.Guard(Owner.Get<UIPopup>()!.GoBack);
+        VoidCallback leave = Opening.Guard(() =>
+        {
+            m_Data = null;
+            Owner.Get<UIPopup>()!.GoBack();
+        });
         UploadVoiceManager.Inst?.UploadVoice(m_TimeSec, m_Data, info =>
         {
             UploadVoiceInfo(info, AudioTypes.Space, static _ =>

@@ -117,7 +117,7 @@ public partial class PTokenPanelNew
     {
         m_TellLevel = null;
         if (!opening.Ended) Show(opening.Guard(() => m_UITabPage.SetSelectedTabIndex(AwardTab)));
-        else Presentation.WhenFree(static () => Show(static () =>
+        else Presentation.OutsideMatch(static () => Show(static () =>
             JumpModuleManager.Inst?.RequestAndJump(OpenModuleType.PTokenPanelNew, null, null, AwardTab)));
 
         static void Show(VoidCallback toAwards) =>

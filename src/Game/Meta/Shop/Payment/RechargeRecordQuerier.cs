@@ -56,7 +56,7 @@ public class RechargeRecordQuerier : Component, IExample
             else
             {
                 RefreshAssetsInfo();
-                Presentation.WhenFree(() => once.Raise(delivered));
+                Presentation.OutsideMatch(() => once.Raise(delivered));
             }
         }, onNothing);
     }
@@ -98,7 +98,7 @@ public class RechargeRecordQuerier : Component, IExample
         }
         StopQuery();
         if (!m_ShowWait) return;
-        if (IsInMatch) Presentation.WhenFree(m_LastTry!);
+        if (IsInMatch) Presentation.OutsideMatch(m_LastTry!);
         if (InGameScene.Inst != null) return;
         // Perhaps it has arrived, and only the word of it was lost.
         UILobby.Tell(Localization.RechargeDelayTips2, m_LastTry);

@@ -123,7 +123,7 @@ public class SixSkinStore : Component
     }, Spin, static answer =>
     {
         OnSixSkinStoreInfo();
-        if (answer.items is [{ } won, ..]) Presentation.WhenFree(() => Present(won));
+        if (answer.items is [{ } won, ..]) Presentation.OutsideMatch(() => Present(won));
     });
 
     void Spin(HttpResponseDiretStoreDrawSkin answer, VoidCallback stopped)

@@ -5,7 +5,7 @@ using static Game.LocalPlayerDatabase;
 namespace Game;
 
 /// <summary>Presents a new skin: alone at first, then beside its family, whose awards it claims on the spot.</summary>
-public class GainNewRoleUI : UIEventListener, IReward, IExample
+public class GainNewRoleUI : SingleReward, IExample
 {
     const float c_SlideDelay = 1.8f, c_SlideSeconds = .5f, c_ButtonDelay = 3.5f, c_BetweenAwards = .6f;
 
@@ -32,10 +32,6 @@ public class GainNewRoleUI : UIEventListener, IReward, IExample
     Routine? m_Claiming;
     Tween m_Slide;
 
-    /// <summary>For a page that is closed from outside, as by a jump home, before anybody could see the skin. What was to follow does so after that.</summary>
-    VoidCallback? m_ShowAgain;
-    bool m_ComesAgain;
-
     public static GainNewRoleUI? Inst { get => field.IfAlive(); private set; }
 
     /// <param name="template">Null for the page that all share.</param>
@@ -53,11 +49,11 @@ public class GainNewRoleUI : UIEventListener, IReward, IExample
         }
         page.Owner.Get<UIPage>()!.OnCloseOnce += () =>
         {
-            if (!page.m_ComesAgain) onComplete?.Invoke();
+            if (!page.ComesAgain) onComplete?.Invoke();
         };
         page.Init(skinID, itemCount, dropItemID);
-        page.m_ShowAgain = () => ShowGainNewRole(template, skinID, onComplete, itemCount, dropItemID);
-        page.Opening.After(Presentation.Reading, () => page.m_ShowAgain = null);
+        page.ShowAgain = () => ShowGainNewRole(template, skinID, onComplete, itemCount, dropItemID);
+        page.Opening.After(Presentation.Reading, () => page.ShowAgain = null);
     }
 
     /// <summary>Presents a skin that was won, or tells of the pieces that came in its place. An offer for skins may follow.</summary>
@@ -87,14 +83,10 @@ public class GainNewRoleUI : UIEventListener, IReward, IExample
 
     public void OnClose() => Owner.Get<UIPage>()!.GoBack();
 
-    void IReward.OnTaken() => m_ShowAgain = null;
-
     /// <summary>Of several skins in a row, the last one shows what they did for the dress level.</summary>
     public override void OnExitUI()
     {
-        VoidCallback? again = Events.Take(ref m_ShowAgain);
-        m_ComesAgain = again != null;
-        if (again != null) Presentation.WhenFree(again);
+        base.OnExitUI();
         RefreshAssetsInfo(static () =>
         {
             if (UILobby.Current?.IsCurrentPage<GainNewRoleUI>() != true) DressLevelManager.Inst.TryShowLevelUpAnimation();

@@ -4,7 +4,7 @@ using static Game.LocalPlayerDatabase;
 namespace Game;
 
 /// <summary>Unwraps a pendant that the player has just got, says what it does, and offers what is best done with it.</summary>
-public class CommonHangWidgetPopupUI : UIEventListener, IReward, IExample
+public class CommonHangWidgetPopupUI : SingleReward, IExample
 {
     public CommonRewardItem m_ItemTemplate;
     public SceneObject m_ItemPlace, m_Buttons, m_Layout, m_AlterEffect, m_ReplaceBtn, m_GoToWardrobeBtn, m_SellBtn;
@@ -17,9 +17,6 @@ public class CommonHangWidgetPopupUI : UIEventListener, IReward, IExample
     public float m_InitialTweenDelay = .5f;
 
     VoidCallback? m_OnComplete;
-
-    /// <summary>For a popup that is closed from outside, as by a jump home, while the pendant is still wrapped. What was to follow does so after that.</summary>
-    ObjectCallback<VoidCallback?>? m_ShowAgain;
     CommonRewardItem? m_Item;
 
     /// <summary>The pendant's skill is better than those of its kind that the player has.</summary>
@@ -56,8 +53,8 @@ public class CommonHangWidgetPopupUI : UIEventListener, IReward, IExample
     public void AddItem(int itemID, int skillID, int exchangeID, int exchangCount)
     {
         (m_ItemID, m_SkillID) = (itemID, skillID);
-        bool auto = m_Auto;
-        m_ShowAgain = next => Show(null, auto, next)?.AddItem(itemID, skillID, exchangeID, exchangCount);
+        (bool auto, VoidCallback? next) = (m_Auto, m_OnComplete);
+        ShowAgain = () => Show(null, auto, next)?.AddItem(itemID, skillID, exchangeID, exchangCount);
         DropItem item = LocalResources.DropItemTable.Get(itemID);
         AddItem(item);
         ProcessSkill(LocalResources.SkillTable.Find(skillID), LocalResources.HangWidgetTable.Get(item.TypeId));
@@ -119,6 +116,7 @@ public class CommonHangWidgetPopupUI : UIEventListener, IReward, IExample
 
     public override void OnEnterUI(int param)
     {
+        base.OnEnterUI(param);
         foreach (SceneObject part in (SceneObject[])[m_AlterEffect, m_ReplaceBtn, m_GoToWardrobeBtn, m_SellBtn, m_Buttons, m_Layout]) part.SetActive(false);
         ShowNotes(false);
         m_Tips.Value = m_Tips02.Value = m_RenewTips.Value = m_TipsExtra.Value = "";
@@ -128,13 +126,11 @@ public class CommonHangWidgetPopupUI : UIEventListener, IReward, IExample
         m_IsUp = m_Auto = false;
     }
 
-    void IReward.OnTaken() => m_ShowAgain = null;
-
     public override void OnExitUI()
     {
+        base.OnExitUI();
         VoidCallback? next = Events.Take(ref m_OnComplete);
-        if (Events.Take(ref m_ShowAgain) is { } again) Presentation.WhenFree(() => again(next));
-        else next?.Invoke();
+        if (!ComesAgain) next?.Invoke();
     }
 
     void ProcessSkill(SkillInfo? skill, HangWidgetInfo pendant)
@@ -173,7 +169,7 @@ public class CommonHangWidgetPopupUI : UIEventListener, IReward, IExample
         Then(.1f, () => item.m_Up?.SetActive(m_IsUp));
         Then(.2f, () =>
         {
-            m_ShowAgain = null;
+            ShowAgain = null;
             m_Buttons.SetActive(true);
             ShowLayout(true);
         });

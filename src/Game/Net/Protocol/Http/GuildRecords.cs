@@ -11,7 +11,7 @@ public class HttpResponseUnionMemberRoleIDs : HttpResponseBase
 }
 
 [MessageID(30510)]
-public class HttpRequestUnionItemList : HttpRequestCommon<HttpResponseUnionItemList>
+public class HttpRequestUnionItemList : HttpRequestCommon<HttpResponseUnionItemList>, ICanWait
 {
     public int showNeedReview;
 }

@@ -123,7 +123,7 @@ public class HttpResponseRandomHLRoleID : HttpResponseBase
 }
 
 [MessageID(30982)]
-public class HttpRequestHLMessage : HttpRequestCommon<HttpResponseHLMessage>
+public class HttpRequestHLMessage : HttpRequestCommon<HttpResponseHLMessage>, ICanWait
 {
     public int start, end, type;
 }

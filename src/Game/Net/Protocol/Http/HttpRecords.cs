@@ -6,6 +6,12 @@ namespace GameMessages;
 /// <summary>A request; <typeparamref name="T"/> is the record that answers it.</summary>
 public abstract class HttpRequestBase<T> where T : HttpResponseBase, new();
 
+/// <summary>
+/// Marks a request of mere playing, or a question that counts how often it was asked or brings something new each time. The servers answer it
+/// while the disk is full too: what it changes waits in memory.
+/// </summary>
+public interface ICanWait;
+
 /// <summary>A request that only a player who is logged in can make.</summary>
 public interface IPlayerRequest
 {

@@ -25,7 +25,7 @@ public class HttpResponseGameRewards : HttpResponseBase
 }
 
 [MessageID(30007)]
-public class HttpRequestStartGame : HttpRequestCommon<HttpResponseStartGame>
+public class HttpRequestStartGame : HttpRequestCommon<HttpResponseStartGame>, ICanWait
 {
     public uint followID;
     public int join, playMode, areaID, teamID, teamNum;
@@ -95,7 +95,7 @@ public class HttpResponseSingleMatchCancel : HttpResponseBase
 }
 
 [MessageID(31050)]
-public class HttpRequestSingleGameRewards : HttpRequestCommon<HttpResponseGameRewards>
+public class HttpRequestSingleGameRewards : HttpRequestCommon<HttpResponseGameRewards>, ICanWait
 {
     public int lengthRank;
     public int[] cups;

@@ -11,7 +11,7 @@ public class HttpRequestInviteFriends : HttpRequestCommon<HttpResponseBase>
 }
 
 [MessageID(30081)]
-public class HttpRequestBeInvitedStatus : HttpRequestCommon<HttpResponseBeInvitedStatus>
+public class HttpRequestBeInvitedStatus : HttpRequestCommon<HttpResponseBeInvitedStatus>, ICanWait
 {
     public int lastBroadcastGiftTime, lastMyGiftTime, lastRedPacksTS;
 }

@@ -55,7 +55,7 @@ public class HttpRequestDeletePhoto : HttpRequestCommon<HttpResponseBase>
 }
 
 [MessageID(30028)]
-public class HttpRequesrPhotoOperate : HttpRequestCommon<HttpResponsePhotoOperate>
+public class HttpRequesrPhotoOperate : HttpRequestCommon<HttpResponsePhotoOperate>, ICanWait
 {
     public int stickPhotoId;
     public uint otherPlayerId;

@@ -4,7 +4,7 @@ using LightNet;
 namespace GameMessages;
 
 [MessageID(30001)]
-public class HttpRequestLogin : HttpRequestBase<HttpResponseLogin>
+public class HttpRequestLogin : HttpRequestBase<HttpResponseLogin>, ICanWait
 {
     public string openID, openKey;
     public int pfID;
