@@ -54,7 +54,7 @@ public enum Trait
     /// <summary>Snakes gain levels, and with each a skill.</summary>
     Levels = 32768,
 
-    /// <summary>A team sees how many lives each has left.</summary>
+    /// <summary>A team sees how many lives each has left. Of the places only the first brings a cup.</summary>
     Lives = 65536,
 }
 

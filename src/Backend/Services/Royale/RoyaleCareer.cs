@@ -29,7 +29,7 @@ sealed class RoyaleCareer : Service
         int grade = me.info.publicInfo.grade;
         result.Figures.cups = result.Cups;
         // Its results show a cup for the first place alone.
-        if (mode.SpecialType == SpecialGameType.UNLIMIT_FIRE && result.Place > 1) result.Figures.cups[0] = 0;
+        if (mode.Has(Trait.Lives) && result.Place > 1) result.Figures.cups[0] = 0;
         bool competes = mode.SpecialType == SpecialGameType.OFFICIAL_COMPITITION;
         int starPlace = result.InTeam ? LocalResources.GetGradeMappingTeamBRLevelUpRank(grade) : LocalResources.GetGradeMappingBattleRoyaleLevelUpRank(grade);
         HttpResponseGameRewards rewards = competes ? Settle.PayWithoutGrade(world, result.Figures, seconds: seconds)

@@ -29,7 +29,7 @@ public static partial class GameRuntimeMP
     public static bool IsPlayWithTeam => Mode.HasTeams && !Has(Trait.Survival);
     public static bool IsLargeHeadMode => Has(Trait.LargeHeads);
     public static bool IsSingleFree2 => Has(Trait.Levels);
-    public static bool IsUnlimitFireMode => TeamBattleRoyaleMode && ResponseStartGame?.specType == SpecialGameType.UNLIMIT_FIRE;
+    public static bool IsUnlimitFireMode => Has(Trait.Lives);
     public static bool IsOfficialCompetition => ResponseStartGame?.specType == SpecialGameType.OFFICIAL_COMPITITION;
     public static bool IsCustomRoom => ResponseStartGame?.customRoomInfo is { id: > 0 };
 

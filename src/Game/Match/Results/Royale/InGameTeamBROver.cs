@@ -38,7 +38,7 @@ public sealed class InGameTeamBROver : InGameBattleRoyaleOver
         SoundManager.PlayOnce(m_Audio);
         if (GameRuntimeMP.GameRewards?.teamReplayKey is { Length: > 0 } and not "-1" and var key) m_TeamBRPlayAgain.Offer(key, Variant);
         TryToComebackRoom();
-        if (Variant == SpecialGameType.JOY && GameRuntimeMP.Counts) UILobby.Current?.StartRoutine(ShowMedal());
+        if (GameRuntimeMP.Mode.HasAwards && !GameRuntimeMP.IsUnlimitFireMode && GameRuntimeMP.Counts) UILobby.Current?.StartRoutine(ShowMedal());
     }
 
     public override void DelayShowButton()
