@@ -37,10 +37,10 @@ readonly struct Bouquets(World world)
             .Concat(FromInvented(to, thisWeek)).OrderByDescending(static sender => sender.Count),
     ];
 
-    /// <summary>A player's record, with its numbers of flowers and senders brought up to date.</summary>
+    /// <summary>A copy of a player's record, with the present numbers of flowers and senders.</summary>
     public HttpResponsePlayerInfo Counted(uint roleID)
     {
-        HttpResponsePlayerInfo info = world.Info(roleID);
+        HttpResponsePlayerInfo info = world.Info(roleID).Copy();
         var week = Senders(roleID, thisWeek: true);
         (info.flowerWeekNum, info.flowerSenderWeekNum) = (week.Sum(static sender => sender.Count), week.Length);
         info.flowerSenderNum = Senders(roleID, thisWeek: false).Length;

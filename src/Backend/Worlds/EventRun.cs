@@ -16,6 +16,8 @@ sealed class EventRun
     /// <summary>The latest first.</summary>
     public List<Prize> prizes = [];
 
+    internal bool IsEmpty => counts.Count + prizes.Count == 0;
+
     public int Count(string what) => counts.GetValueOrDefault(what);
     public void Add(string what, int more = 1) => counts[what] = Count(what) + more;
 

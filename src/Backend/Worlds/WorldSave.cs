@@ -150,7 +150,11 @@ sealed class WorldSave
     bool HasPlace(ISavedPart part) => part is not SavedPart<Account> { Value.roleID: var roleID } || m_Strangers.GetValueOrDefault(roleID, true);
 
     /// <summary>Answers whether the transaction has changed anything.</summary>
-    bool Renew() => m_Touched.Count(static part => part.Renew()) > 0;
+    bool Renew()
+    {
+        foreach (SavedPart<Account> player in m_Touched.OfType<SavedPart<Account>>()) player.Value.DropEmptyEntries();
+        return m_Touched.Count(static part => part.Renew()) > 0;
+    }
 
     void Forget(uint roleID)
     {

@@ -24,9 +24,8 @@ sealed class Players : Service
             (info.inGamePlayMode, info.specialType, info.matchMode) = (running.gameMode, running.specialType, running.matchMode);
             return info;
         }
-        HttpResponsePlayerInfo shown = Game.Json.Read<HttpResponsePlayerInfo>(Game.Json.Write(info))!;
-        (shown.phone, shown.publicInfo, shown.inGamePlayMode) = ("", World.Public(roleID), World.Presence.Mode(roleID));
-        return shown;
+        (info.phone, info.publicInfo, info.inGamePlayMode) = ("", World.Public(roleID), World.Presence.Mode(roleID));
+        return info;
     }
 
     /// <summary>The part of the own information that purchases change: every field that both records have.</summary>

@@ -48,6 +48,20 @@ sealed partial class Account
         foreach (EventRun run in events.Values) run.last = null;
     }
 
+    /// <summary>Whoever has only looked at an event has begun no run of it, and who was asked for coins of a kind may never have had any.</summary>
+    internal void DropEmptyEntries()
+    {
+        foreach ((int item, int count) in counts)
+            if (count == 0) counts.Remove(item);
+        foreach ((string name, EventRun run) in events)
+        {
+            if (run.last is { IsEmpty: true }) run.last = null;
+            if (!run.IsEmpty) continue;
+            if (run.last == null) events.Remove(name);
+            else events[name] = run.last;
+        }
+    }
+
     EventRun Since(string name, int begin)
     {
         EventRun? run = events.GetValueOrDefault(name);

@@ -60,6 +60,8 @@ public class HttpResponsePlayerInfo : HttpResponseBase
     public string seasonName;
     public int[] showTitleIds;
     public TitleServerData[] titles;
+
+    public HttpResponsePlayerInfo Copy() => (HttpResponsePlayerInfo)MemberwiseClone();
 }
 
 [MessageID(30011)]
