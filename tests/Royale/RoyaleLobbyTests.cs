@@ -191,9 +191,9 @@ public class RoyaleLobbyTests : PlayingTest
     public void The_wheel_stops_on_what_was_won_and_ten_turns_hold_a_super_prize()
     {
         TeamBattleTurnTableUI page = Open<TeamBattleTurnTableUI>("Wheel");
-        List<Prize> won = Me.Always(nameof(RoyaleWheel)).prizes;
         Press("One");
         Top<CommonRewardPopupUI>();
+        List<Prize> won = Me.Always(nameof(RoyaleWheel)).prizes;
         TBRoayleLotteryItem grid = LocalResources.TeamBattleLotteryTable[page.m_TurnTable.m_WheelItemDict.MaxBy(static cell =>
             cell.Value.m_Icon.Owner.Position.Y).Key];
         Assert.Equal((won.Single().itemID, won[0].itemCount), (grid.ItemID, grid.ItemCount));

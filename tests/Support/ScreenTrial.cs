@@ -138,6 +138,8 @@ sealed class ScreenTrial(string view, SilentDevice device, Action<SceneObject> p
         // A reward that waits there may have shown itself.
         if (!IsOnTop) lobby.GoBack();
         Element!.GoBack();
+        Pass(.3);
+        if (UILobby.HasUnsavedWork) lobby.CurrentPopup()?.Owner.Get<UIMessageBox>()?.OnConfirm();
         Pass(3, frame: .25);
         if (m_Screen.Active || lobby.Top?.Owner == m_Screen) Add("It doesn't close.");
         foreach ((Component owner, Action call) in TimedCalls.Waiting)

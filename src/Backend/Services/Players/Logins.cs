@@ -16,7 +16,7 @@ sealed class Logins : Service
         int now = UtcTimeStamp.LocalNow();
         Account account = World.AccountOf(request.openID) ?? World.AddAccount(request.openID, isStranger: true);
         if (account.IsLocked && !account.Admits(request.openKey)) throw new Refusal(Problem.WrongPassword, "这个账号要用密码登录");
-        bool isNew = account.lastLogin == 0;
+        bool isNew = account is { lastLogin: 0, isSeasoned: false };
         account.info.publicInfo.ip = Regions.OwnAddress;
         HttpResponseLogin answer = new()
         {
