@@ -126,11 +126,12 @@ public class LobbyTests : PlayingTest
     }
 
     [Fact]
-    public void Pendants_that_end_are_told_of_once()
+    public void Pendants_that_end_are_told_of_once_and_a_skin_again_when_it_is_lent_anew()
     {
         EnterLobby();
         string key = LocalDataCenter.MyRoleID + "_SoonExpired";
-        Store.Set(key, "30003|");
+        // The loan of this skin ended while the game was off.
+        Store.Set(key, "30003|11301|");
         LocalPlayerDatabase.PlayerInfo!.pendants =
             [.. new[] { (30001, 1), (30002, 1), (30003, int.MaxValue) }.Select(static pendant => new PendantInfo { pendantID = pendant.Item1,
                 expiredTimeStamp = pendant.Item2 })];

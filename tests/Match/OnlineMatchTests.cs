@@ -357,6 +357,30 @@ public class OnlineMatchTests : ModeMatchTest
     }
 
     [Fact]
+    public void A_match_that_cannot_be_entered_leads_home_also_while_a_box_lies_over_the_matching()
+    {
+        Press("Free");
+        Until("the match is full", static () => Scenes.Find("StartNow") is { Active: true }, 10);
+        Servers.Faults.Links.Loss = 1;
+        Press("StartNow");
+        UILobby.Tell("网络不太稳定");
+        Until("the home is free", static () => Lobby.CurrentPopup() == null, 8);
+    }
+
+    [Fact]
+    public void A_refusal_that_was_read_is_not_told_again_at_the_next_start()
+    {
+        bool told = false;
+        Servers.Faults[30007] = new Fault(FaultKind.Refuse, Code: 9);
+        EnterMainGame.Inst!.StartGame(GamePlayMode.BATTLEROYALE, () => told = true);
+        Until("it is refused", static () => Message != null);
+        Press("Ok");
+        Until("the entry is over", static () => EnterMainGame.Inst!.Next == null);
+        EnterMainGame.Inst.StartSingleFree();
+        Assert.False(told);
+    }
+
+    [Fact]
     public void Who_plays_against_computers_alone_can_skip_the_countdown()
     {
         Press("Free");

@@ -253,6 +253,23 @@ public class ShoppingTests : LobbyTest
     }
 
     [Fact]
+    public void The_reward_counts_the_pieces_that_were_just_bought()
+    {
+        EnterLobby();
+        ChangeAccount(static me => me.Grant(c_LuckyCoin, 500));
+        CommonStoreUI store = UILobby.Show<CommonStoreUI>(Templates.Find(nameof(CommonStoreUI)))!;
+        store.Init(CommonStoreType.Lottory, 500, -1, 1);
+        Until("the goods are there", static () => Shown<CommonGoodsItem>() != null);
+        DropItem pieces = store.Owner.GetAllBelow<CommonGoodsItem>().Select(static card => LocalResources.DropItemTable.Get(card.Goods.tableID))
+            .First(static item => item.Type == DropItemType.SkinPiece && !IsSkinOwned(item.TypeId));
+        int before = PiecesOf(pieces.TypeId);
+        Card<CommonGoodsItem>(pieces.Id).OnClickBuy();
+        Press("BuyBtn");
+        Until("the reward is shown", static () => OnTop<CommonRewardPopupUI>() is { m_Buttons.Active: true });
+        Assert.Equal($"{before + 5}/{PiecesNeeded(pieces.TypeId)}", CommonRewardPopupUI.Inst!.AllItems[0].m_ProBar!.m_ProLable.Value);
+    }
+
+    [Fact]
     public void A_real_prize_is_bought_only_through_the_address_form_that_it_opened()
     {
         EnterLobby();

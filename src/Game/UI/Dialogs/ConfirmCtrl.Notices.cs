@@ -20,8 +20,10 @@ public partial class ConfirmCtrl
     internal static bool WarnOfSkins(out bool expired)
     {
         expired = false;
-        bool changed = false;
-        foreach (int skin in LocalPlayerDatabase.ValidateLocalOwnedSkin())
+        List<int> ending = LocalPlayerDatabase.ValidateLocalOwnedSkin();
+        // A loan that has ended meanwhile, or lasts longer now, is one to be told of anew when it ends again.
+        bool changed = StoreData.SoonExpiredList.RemoveAll(id => LocalResources.SkinTable.Find(id) != null && !ending.Contains(id)) > 0;
+        foreach (int skin in ending)
             if (LocalPlayerDatabase.FindSkinsOwnedItemInfo(skin) == null)
             {
                 StoreData.SoonExpiredList.Remove(skin);

@@ -77,7 +77,9 @@ public partial class CommonRewardPopupUI
                 if (LocalResources.m_HangWidgetStoreTable.Find(dropItemID) is { } offer) Write(item.m_ItemTips2, HowLong(offer, pendant.Quality, owned));
                 break;
             case DropItemType.SkinPiece when LocalPlayerDatabase.FindSkinsOwnedItemInfo(typeId) == null:
-                item.m_ProBar?.SetProBarInfo(LocalPlayerDatabase.PiecesOf(typeId), LocalPlayerDatabase.PiecesNeeded(typeId));
+                // After a purchase the assets are still on their way.
+                item.WhileShown().Follow(ref LocalPlayerDatabase.OnPlayerInfoChanged, () =>
+                    item.m_ProBar?.SetProBarInfo(LocalPlayerDatabase.PiecesOf(typeId), LocalPlayerDatabase.PiecesNeeded(typeId)));
                 break;
         }
         float delay = m_BatchEnable ? 0 : m_InitialTweenDelay + m_Items.Count * m_ItemTweenDelay;

@@ -12,4 +12,10 @@ public class UIPopup : UILobbyElement
         if (Owner.Get<IUnsavedWork>() is { HasUnsavedWork: true }) UILobby.Leave(lobby.GoBack);
         else lobby.GoBack();
     }
+
+    /// <summary>The same also below other popups, which go with it. Those of a page that covers it, and hides it, stay.</summary>
+    public void GoBackFromBelow()
+    {
+        while (Owner.Active && !Opening.Ended && Lobby is { } lobby && lobby.CurrentPopup() != null) lobby.GoBack();
+    }
 }

@@ -52,6 +52,12 @@ public partial class EnterMainGame
             followID = followID, join = (int)join, playMode = (int)mode, areaID = Next.AreaID, teamID = teamID, teamNum = teamNum,
             teamAuthKey = teamAuthKey, teamAuthTime = teamAuthTime, customRoomID = customRoomID, teamOrderID = teamOrderID,
         }, OnHttpStartGame, null, () => EndEntry(failed: true));
+        GameAsyncCallback? asked = m_Request;
+        GameHttpManager.Inst?.WhenIdle(() =>
+        {
+            // A refusal in a box is told to the player alone.
+            if (m_Request != null && m_Request == asked) Decline();
+        });
     }
 
     /// <summary>The same for a match that the server chooses.</summary>
@@ -85,8 +91,12 @@ public partial class EnterMainGame
         else Enter(answer);
     }
 
-    /// <summary>The player thought better of it, which is no failure.</summary>
-    void Decline() => (m_OnSuccess, m_OnFailed) = (null, null);
+    /// <summary>The player thought better of it, or has read why it can't be, which is no failure: nobody hears of it, also not at the next entry.</summary>
+    void Decline()
+    {
+        (m_OnSuccess, m_OnFailed) = (null, null);
+        (Next, m_Request) = (null, null);
+    }
 
     void Enter(HttpResponseStartGame answer)
     {

@@ -204,7 +204,7 @@ public class BattleRoyaleMatchUI : UIEventListener, IExample
 
     protected void EnableClose(bool enable) => m_CloseButton.Get<Button>()?.Enabled = enable;
     protected void DelayShowCloseButton() => m_CloseButton.SetActive(true);
-    protected void GoBack() => Owner.Get<UIPopup>()?.GoBack();
+    protected void GoBack() => Owner.Get<UIPopup>()?.GoBackFromBelow();
 
     static int Grade => LocalPlayerDatabase.PlayerInfo?.publicInfo?.grade ?? 0;
 }

@@ -144,7 +144,7 @@ public partial class GameMatchUI : UIEventListener, IExample
     void GoBack()
     {
         StopAll();
-        Owner.Get<UIPopup>()?.GoBack();
+        Owner.Get<UIPopup>()?.GoBackFromBelow();
     }
 
     void StopAll()

@@ -118,9 +118,7 @@ public partial class TeamplayMatchUI : GameTeamMatchNetBehaviour, IExample
         Debugger.Log($"OnGoBack:{needReconnectRoom}");
         VoidCallback? canceled = OnMatchCanceled;
         Reset();
-        // A box may lie over it. The boxes of a page that covers it, and hides it, stay.
-        UIPopup popup = Owner.Get<UIPopup>()!;
-        while (Owner.Active && !popup.Opening.Ended && UILobby.Current is { } lobby && lobby.CurrentPopup() != null) lobby.GoBack();
+        Owner.Get<UIPopup>()!.GoBackFromBelow();
         canceled?.Invoke();
         if (needReconnectRoom) Room?.ReturnToRoom();
     }
