@@ -218,11 +218,13 @@ public class OnlineMatchTests : ModeMatchTest
         InGameSceneMP scene = Enter();
         Wait(2);
         PlayerController before = PlayerController.Inst!;
+        bool hears = GameSettings.Inst.VoiceChatStatus = !GameSettings.Inst.VoiceChatStatus;
         Servers.Faults.Links.Cut();
         Until("the snake is shown anew", () => PlayerController.Inst != before && IsMoving && GameRuntimeMP.GameLogin!.reconnect, 8);
         Assert.Same(scene, InGameSceneMP.Inst);
         Wait(4);
         Assert.InRange(InGameReport.Inst!.Delay, 1, 100);
+        Assert.Equal(hears, Servers.World.MatchServer.MatchOf(LocalDataCenter.MyRoleID)!.Viewers.Single().HearsVoices);
         Assert.True(PlayToResults() > 0);
     }
 
@@ -234,10 +236,12 @@ public class OnlineMatchTests : ModeMatchTest
         EnterMainGame.Inst!.StartGame(player, JoinType.JOIN_WITNESS);
         Until("the player is watched", () => InGameSceneMP.Inst?.FindSlither(player) != null, 10);
         Wait(2);
+        Press(Scenes.Find("FollowNext")!);
         InGameSceneMP before = InGameSceneMP.Inst!;
         Servers.Faults.Links.Cut();
         Until("the match opens anew", () => InGameSceneMP.Inst is { } scene && scene != before, 10);
         Until("the player is watched again", () => InGameSceneMP.Inst is { } scene && scene.PlayerID == player && scene.FindSlither(player) != null, 10);
+        Assert.True(GameRuntimeMP.AutoSwitchWitnessOn && Scenes.GetAll<InGameAutoSwitchButton>().Single().m_TextOn.ActiveSelf);
     }
 
     [Fact]

@@ -31,10 +31,13 @@ public class FreeModeRulesTests : GameTest
         DryRun run = Begin(GamePlayMode.SINGLE);
         run.Say(new CmdPause { pause = true });
         run.Say(new CmdUseVoiceChat { use = true });
-        run.Play(55);
+        run.Play(40.5f);
+        // A client whose link was away may have missed it.
+        run.Match.Greet(run.Viewer, run, comesBack: true);
+        run.Play(14.5f);
         uint[] speakers = [.. m_Heard.OfType<RpcVoiceChatStatus>().Select(static status => status.roldID)];
-        Assert.Equal((2, 0u), (speakers.Length, speakers[^1]));
-        Assert.Equal(SeatKind.Bot, run.Match.SeatOf(speakers[0])!.Kind);
+        Assert.Equal([0, speakers[1], speakers[1], 0], speakers);
+        Assert.Equal(SeatKind.Bot, run.Match.SeatOf(speakers[1])!.Kind);
         Assert.NotNull(VoiceData.Decompress([.. m_Heard.OfType<RpcVoiceData>().SelectMany(static piece => piece.data)]));
     }
 

@@ -22,6 +22,9 @@ sealed class Talk : MatchPart
     float m_SpeechEnd, m_NextTune = c_FirstTune;
     int m_SpokenBytes;
 
+    /// <summary>Whose link was away may have missed that somebody began to speak, or has finished.</summary>
+    public override void Welcome(Viewer viewer) => viewer.Send(new RpcVoiceChatStatus { roldID = m_SpeakerID });
+
     public override void Command(Viewer from, CmdOrRpc command)
     {
         switch (command)

@@ -15,7 +15,7 @@ public class InGameAutoSwitchButton : Component, IPointerClick
 
     protected override void OnCreated()
     {
-        SetState(false);
+        SetState(GameRuntimeMP.AutoSwitchWitnessOn);
         Owner.SetActive(GameRuntimeMP.Has(Trait.Switch));
     }
 }

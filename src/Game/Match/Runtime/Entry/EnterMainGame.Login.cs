@@ -60,7 +60,7 @@ public partial class EnterMainGame
             publicInfo = LocalPlayerDatabase.PlayerInfo?.publicInfo ?? new(), roleID = LocalDataCenter.MyRoleID,
             time = start.time, gameAuthKey = start.gameAuthKey, gameAuthKeyV2 = start.gameAuthKeyV2,
             room = start.areaIP?.room ?? 0, followID = start.followID, join = (int)m_Join, roomGradeId = start.roomGradeId,
-            useVoiceChat = GameSettings.Inst.VoiceChatStatus, playMode = (int)m_PlayMode, teamOrderID = start.teamOrderID,
+            playMode = (int)m_PlayMode, teamOrderID = start.teamOrderID,
             orderID = Array.Find(start.members ?? [], member => member.roleID == player)?.orderID ?? 0,
             jackpotInfo = start.jackpotInfo, sugarInfoList = start.sugarInfoList, skillList = start.skillList, messSkillInfo = start.messSkillInfo,
             buffs = start.buffs, customRoomInfo = start.customRoomInfo, brSkills = start.brSkills, mapCfgId = start.mapCfgId, specType = (int)start.specType,
@@ -72,6 +72,8 @@ public partial class EnterMainGame
     void StartLogin(CmdLogin login)
     {
         LastRemoteErrorCode = 0;
+        // It may have been switched since the last login.
+        login.useVoiceChat = GameSettings.Inst.VoiceChatStatus;
         if (GameNetManager.Inst is not { } server) return;
         server.Send(login);
         if (server.PortUdp == 0) return;
