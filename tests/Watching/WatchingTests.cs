@@ -168,6 +168,15 @@ public class WatchingTests : PlayingTest
         Press(Scenes.Find("FollowNext")!);
         ChangeAccount(_ => Match.Kill(Match.SeatOf(second)!, null));
         Until("the captain is watched", () => Watched != second && Watched == InGameTeamSwitchPanel.FindCurLeaderRoleID(), 4);
+        Wait(1);
+
+        // Somebody of another team, who isn't its captain.
+        uint chosen = InGameTeamSwitchPanel.MembersOf(InGameSceneMP.Inst!.PlayerNameInfo!.teamOrderID % 3 + 1).Last();
+        ChangeAccount(_ => Match.Kill(Match.SeatOf(Watched)!, null));
+        Wait(.6);
+        Scenes.GetAll<InGameTeamSwitchPanel>().Single().SwitchWitness(chosen);
+        Wait(2);
+        Assert.Equal(chosen, Watched);
     }
 
     [Fact]

@@ -21,7 +21,6 @@ public class InGameSwitchPanel : WitnessSwitch
     {
         m_SwitchRoleID = roleID;
         base.SwitchWitness(roleID);
-        this.Cancel(OnAutoSwitchWitness);
     }
 
     protected override void RefreshPanel()
@@ -50,7 +49,7 @@ public class InGameSwitchPanel : WitnessSwitch
             this.After(AutoSwitchDelay, OnAutoSwitchWitness);
     }
 
-    void OnAutoSwitchWitness()
+    protected override void OnAutoSwitchWitness()
     {
         if (m_GameRanks == null) return;
         uint next = Leaders.Append(InGameWitnessUI.InitalWitnessRoleID).FirstOrDefault(static id => id != WitnessRoleID);

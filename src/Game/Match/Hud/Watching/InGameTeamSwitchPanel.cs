@@ -37,7 +37,7 @@ public class InGameTeamSwitchPanel : WitnessSwitch
         if (GameRuntimeMP.AutoSwitchWitnessOn) this.After(AutoSwitchDelay, OnAutoSwitchWitness);
     }
 
-    void OnAutoSwitchWitness()
+    protected override void OnAutoSwitchWitness()
     {
         uint captain = FindCurLeaderRoleID();
         if (captain != 0 && captain != WitnessRoleID) SwitchWitness(captain);

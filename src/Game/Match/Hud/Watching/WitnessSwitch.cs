@@ -34,6 +34,8 @@ public abstract class WitnessSwitch : GameNetBehaviour
     {
         Debugger.Log($"SwitchWitness {roleID}");
         GameNetManager.Inst?.Send(new CmdSwitchWitness { followID = (int)roleID });
+        // Nobody else takes the place of the one that was chosen.
+        this.Cancel(OnAutoSwitchWitness);
     }
 
     /// <summary>A row for each of these who has a name.</summary>
@@ -44,6 +46,7 @@ public abstract class WitnessSwitch : GameNetBehaviour
 
     protected abstract void RefreshPanel();
     protected abstract void OnWitnessPlayerDead();
+    protected abstract void OnAutoSwitchWitness();
 
     protected virtual void OnWitnessPlayerRespawn()
     {
