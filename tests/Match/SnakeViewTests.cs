@@ -116,9 +116,12 @@ public class SnakeViewTests : GameTest
         Assert.Equal("PipeTrain", Worn());
         snake.Body.SetBodyID(OtherBody, TeamType.None);
         Assert.Null(Worn());
+        // Whoever hides the snake beside its pendant doesn't see what it puts on later either.
+        snake.Body.m_TailPipe!.Layer = 10;
         snake.Body.SetTailPipeID(22001);
         snake.Body.SetBodyID(0, TeamType.None);
         Assert.Equal("PipeBubbles", Worn());
+        Assert.Equal(10, snake.Body.m_TailPipe.Children[^1].Layer);
 
         string? Worn() => snake.Body.m_TailPipe!.Children.SingleOrDefault(static pipe => pipe.Alive())?.Name;
     }

@@ -101,6 +101,7 @@ public partial class SlitherBody
     {
         SceneObject worn = template.Copy(place);
         worn.GetBelow<SpriteRenderer>(inactiveToo: true)?.Sprite ??= SpriteSource.Inst.FindSprite(drawing);
+        EngineUtilities.SetLayer(worn, place?.Layer ?? 0);
         return worn;
     }
 

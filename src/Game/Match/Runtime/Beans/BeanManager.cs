@@ -136,10 +136,12 @@ public partial class BeanManager : Component
     /// <summary>The cells of the picture that beans show: plain ones, sugar crystals in some modes, or what a cloth on trial brings.</summary>
     (int First, int End) Cells()
     {
+        // On the stage of a preview the last match's beans are of no concern.
+        if (!GameRuntimeMP.InGame) return (0, m_MaxRandomCount);
         if (GameRuntimeSP.m_TrialInfo is { } trial && LocalResources.SkinTable.Find(trial.clothID) is { BeanIndexArray: { Length: > 0 } cells } cloth
             && ClothManager.IsCloth(cloth))
             return (cells[0], cells[^1] + 1);
-        return GameRuntimeMP.InGame && GameRuntimeMP.Has(Trait.Crystals) ? (49, 65) : (0, m_MaxRandomCount);
+        return GameRuntimeMP.Has(Trait.Crystals) ? (49, 65) : (0, m_MaxRandomCount);
     }
 
     static void SendWordTips(WordBeanInfo word)
