@@ -96,7 +96,7 @@ sealed partial class SkillSlots : MatchPart
     {
         SkillInfo? pendant = LocalResources.SkillTable.Find(seat.Looks.pendantSkillID) is { TypeId: (int)SkillKind.Prepared } row ? row : null;
         Pouch pouch = new() { Capacity = c_Slots + (int)(pendant?.Param1 ?? 0) };
-        pouch.Skills.AddRange(Match.Random.GetItems([.. ActiveSkills], (int)(pendant?.Param2 ?? 0)));
+        pouch.Skills.AddRange(Match.Random.GetItems(SkillGifts.SkillsOf(Match.Mode), (int)(pendant?.Param2 ?? 0)));
         return pouch;
     }
 
