@@ -79,7 +79,7 @@ public class UnionMatchMatchUI : UIEventListener, IExample
     void Close(string? why)
     {
         if (why != null) UILobby.Current?.ShowTips(why);
-        Owner.Get<UIPopup>()!.GoBack();
+        Owner.Get<UIPopup>()!.GoBackFromBelow();
         Room.RefreshTeamMembers();
     }
 

@@ -48,7 +48,7 @@ public partial class CustomRoomUI
         Opening.Cancel(StartGameCountDown);
         Opening.Cancel(ExpiredCountDown);
         m_LeftTimeNote.SetActive(false);
-        m_CountDown.IfAlive()?.Owner.GetAbove<UIPopup>()?.GoBack();
+        m_CountDown.IfAlive()?.Owner.GetAbove<UIPopup>()?.GoBackFromBelow();
         m_CountDown = null;
     }
 
