@@ -28,6 +28,20 @@ public class PlantationTests : RoomTest
     }
 
     [Fact]
+    public void What_a_seed_costs_is_gone_from_the_purse_once_it_is_bought()
+    {
+        Open(static me => me.counts.Remove(c_Tulip));
+        int gold = PlayerInfo!.gold;
+        Page.OnShopClicked();
+        HomeLandShopMainUI shop = Top<HomeLandShopMainUI>();
+        shop.OnClickedBuyItem(shop.m_CurrentPageData.FindIndex(static entry => entry.Id == c_Tulip));
+        Press("CoinBtn");
+        Press("OK");
+        Until("the shop is back", static () => OnTop<HomeLandShopMainUI>() != null && GameHttpManager.Inst!.IsIdle);
+        Assert.Equal(gold - LocalResources.HomeLandShopInfoTable.Get(c_Tulip).CoinPrice, PlayerInfo.gold);
+    }
+
+    [Fact]
     public void A_plant_ripens_by_itself_and_is_harvested_also_after_a_failure()
     {
         HomelandPlantationItemInfo tulip = LocalResources.HomelandPlantationTable.Get(c_Tulip);

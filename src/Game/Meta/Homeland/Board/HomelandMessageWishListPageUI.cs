@@ -1,5 +1,4 @@
 using GameMessages;
-using static Game.LocalPlayerDatabase;
 
 namespace Game;
 
@@ -27,8 +26,7 @@ public class HomelandMessageWishListPageUI : IHomeLandMessageTabPage
     {
         if (!m_Board.TryClose() || LocalResources.FurnitureInfoTable.Find(dropID) is not { } row || HomelandManager.GetWishObject(dropID) is not { } wish)
             return;
-        HomeLandShopDetailUI.Show(m_ShopDetailUI, new HomeLandShopItem(row), static () => RefreshAssetsInfo(static () => RefreshMyFurnitureOwnInfo()),
-            HomelandManager.GetWishlistObjectFullfillCount(dropID, wish.count));
+        HomeLandShopDetailUI.Show(m_ShopDetailUI, new HomeLandShopItem(row), null, HomelandManager.GetWishlistObjectFullfillCount(dropID, wish.count));
     }
 
     protected override void OnEnabled() => HomeLandWishListManager.Inst.OnWishListPageOpen();

@@ -73,6 +73,7 @@ public partial class HomeLandShopDetailUI
             foreach (NewPlayerGuideCtrl step in m_Tour.GetAllBelow<NewPlayerGuideCtrl>().Where(static step => step.m_Showing)) step.SetGuideMark();
             present(deluxeUp);
             ModuleStatusTip.Inst?.RefreshStatus();
+            RefreshAssetsInfo();
             RefreshMyFurnitureOwnInfo();
             foreach (HomeLandBuyParamInfo paid in items.Where(static paid => paid.buyType == (int)DIAMOND))
                 DataAnalytics.Buy(kind, (int)paid.count, paid.count * LocalResources.HomeLandShopInfoTable.Get(paid.id).DiamondPrice);

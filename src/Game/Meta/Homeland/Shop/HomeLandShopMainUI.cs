@@ -131,7 +131,7 @@ public partial class HomeLandShopMainUI : UIEventListener, IExample
     /// <summary>Loads again what a purchase changed.</summary>
     public void RefreshHttpDatas(VoidCallback? callback)
     {
-        if (m_ShopType == FurnitureShopType.Home) RefreshAssetsInfo(() => RefreshMyFurnitureOwnInfo(callback));
+        if (m_ShopType == FurnitureShopType.Home) RefreshMyFurnitureOwnInfo(callback);
         else ReqHomePlantInfo(0, callback);
     }
 
