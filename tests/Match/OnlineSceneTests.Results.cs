@@ -45,6 +45,17 @@ public partial class OnlineSceneTests
         Assert.Equal((grade, greeted), (badge.m_Grade, Lobby.CurrentPopup()?.Owner.Get<InGameSummaryGradeUpUI>() != null));
     }
 
+    /// <summary>Nobody should hear that there was no star because of that.</summary>
+    [Fact]
+    public void A_lent_skin_that_has_ended_in_the_match_leaves_its_star_to_the_results()
+    {
+        InGameSummaryUI results = OpenResults(new() { newGrade = 5, upgradeInfos = [Met(301)] },
+            prepare: static () => LocalPlayerDatabase.PlayerInfo!.currentSkin.expiredTimeStamp = 1);
+        Assert.Contains("到期", Message, StringComparison.Ordinal);
+        Until("the servers have answered", static () => !ScreenStage.IsWaitingForServers);
+        Assert.Equal((4, InGameSummaryGrade.Star.Gained), (results.CurrentPage!.Owner.GetBelow<GradeItem>()!.m_Grade, Hud<InGameSummaryGrade>().m_TipsItem.State));
+    }
+
     [Theory]
     [InlineData(true, InGameSummaryGrade.Star.AtTop)]
     [InlineData(false, InGameSummaryGrade.Star.NotGained)]

@@ -5,15 +5,16 @@ namespace Game;
 // What it looks after besides.
 public partial class ConfirmCtrl
 {
-    /// <summary>Tells the player once of each skin that runs out within a day. Once it is gone, the servers put on the one before.</summary>
+    /// <summary>
+    /// Tells the player once of each skin that runs out within a day. Once it is gone, the servers put on the one before, which the results ask
+    /// for at their end: until then they compare with the player from before the match.
+    /// </summary>
     public static void ValidateLocalOwnedSkin()
     {
         if (LocalPlayerDatabase.PlayerInfo is not { } player) return;
         WarnOfSkins(out _);
         if (player.currentSkin is not { expiredTimeLeft: 0 } worn) return;
-        string text = StringUtility.Format(Localization.MsgBoxSkinExpired, LocalResources.SkinTable.Get(worn.skinID).Name);
-        UILobby.Tell(text);
-        LocalPlayerDatabase.RefreshPlayerInfo();
+        UILobby.Tell(StringUtility.Format(Localization.MsgBoxSkinExpired, LocalResources.SkinTable.Get(worn.skinID).Name));
     }
 
     /// <summary>Tells of skins that run out within a day. Answers whether the list of those that the player was told of has changed.</summary>
