@@ -323,9 +323,13 @@ public class ChannelChatTests : ChatTest
         Assert.Equal(StringUtility.Format(Localization.TipsUnionNewsDisband, Localization.ThisSeason, LocalResources.UnionTable.Get(2).UnionGradeName), Bubbles[^1]);
     }
 
-    [Fact]
-    public void The_player_joins_the_team_that_a_guild_member_asks_into()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_player_joins_the_team_that_a_guild_member_asks_into(bool fromRoyaleRoom)
     {
+        EnterLobby();
+        if (fromRoyaleRoom) JumpModuleManager.Inst!.JumpModule(OpenModuleType.TeamBRRoom);
         OpenChat("GuildTab");
         uint host = AddPlayer();
         Servers.World.Change(() =>
@@ -342,7 +346,7 @@ public class ChannelChatTests : ChatTest
         AskAs(host, new HttpRequestTeamModeInviteUnion());
         Wait(1);
         Window.CurrentView.Owner.GetAllBelow<UnionChatButton>()[^1].OnClick();
-        Until("the room is open", static () => Lobby.IsCurrentPage<TeamplayRoomUI>());
+        Until("the team is seen", () => TeamplayRoomUI.Shown?.m_TeamMembers[0].m_RoleID == host, 5);
         Assert.Equal((host, true), (TeamplayRoomContext.instance!.leaderRoleID, RelayChatButton.Inst!.Owner.Active));
 
         // The chat stands over the room too, and doesn't lead out of it.

@@ -206,7 +206,7 @@ public partial class TeamplayRoomContext : RoomContext
 
     void ShowPage(RpcTeamMemberSync msg)
     {
-        if (TeamplayRoomUI.Shown != null) Bind();
+        if (TeamplayRoomUI.Shown?.IsFor(this) == true) Bind();
         else JumpModuleManager.Inst?.JumpModule(m_JumpType, null, Bind, m_SpecialType);
 
         void Bind()

@@ -53,6 +53,9 @@ public partial class TeamplayRoomUI : GameTeamNetBehaviour, IExample
 
     public static bool IsSmallTeamGrade(int? grade) => LocalPlayerDatabase.Settings is { teamplay3v3Grade: > 0 and var large } && grade < large;
 
+    /// <summary>A battle royale's team has a page of its own.</summary>
+    public bool IsFor(TeamplayRoomContext room) => Context == room;
+
     public void MarkDirty() => this.DrawSoon(ReloadMembers);
 
     /// <summary>Opens the room on the server. <paramref name="callback"/> follows once the player is in it.</summary>
