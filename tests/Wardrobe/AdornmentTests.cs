@@ -11,7 +11,7 @@ public class AdornmentTests : LobbyTest
 {
     const int c_Skin = 10103, c_Mint = 10101, c_Unowned = 10704, c_Buy = 30229, c_Day = UtcTimeStamp.DAYSECOND;
     const int c_Bell = 30001, c_Clover = 30002, c_Donut = 30004, c_Moon = 30008, c_Snowflake = 30010, c_Heart = 30012, c_Gem = 30014, c_Wings = 21001;
-    const int c_OthersHat = 20004, c_MintWings = 21010, c_Evolution = 6, c_OrnamentStore = 14;
+    const int c_OthersHat = 20004, c_MintWings = 21010, c_Evolution = 6, c_OrnamentStore = 14, c_SeasonPass = 5, c_LuckyCat = 300131;
 
     static AdornmentStoreUI Store => AdornmentStoreUI.Instance!;
     static SlitherBody Preview => Store.m_SlitherPreview.SlitherBody;
@@ -75,21 +75,23 @@ public class AdornmentTests : LobbyTest
     }
 
     [Fact]
-    public void Who_asks_where_wings_are_to_be_had_finds_their_skin_and_their_shelf_whatever_else_is_new()
+    public void Who_asks_where_a_look_is_to_be_had_is_led_to_it_whatever_else_is_new()
     {
         Open(GarderobeTabIndex.Ornament, static me => me.news.newOrnaments = [c_OthersHat]);
         Take(c_Evolution);
         Assert.Equal((GarderobeTabIndex.Evolution, c_Mint), (GarderobeUI.Instance!.m_NowSelecting, EvolutionUI.m_SkinID));
         Take(c_OrnamentStore);
         Assert.Equal((c_Mint, GarderobeUI.OrnamentTabOf(DropItemType.Wings)), (GarderobeUI.m_NowSelectingSkinID, Store.m_NowSelectedTabIndex));
+        Take(c_SeasonPass, c_LuckyCat);
+        Assert.Equal(c_LuckyCat, PTokenAwardPayItemNew.ItemInfoId);
         Lobby.GoHome(true);
         JumpModuleManager.Inst!.JumpModule(OpenModuleType.Ornament);
         Wait(1);
         Assert.NotEqual(c_Mint, GarderobeUI.m_NowSelectingSkinID);
 
-        void Take(int way)
+        void Take(int way, int look = c_MintWings)
         {
-            ObtainChannel.Show()!.ShowObtainChannelInfo([way], c_MintWings, null);
+            ObtainChannel.Show()!.ShowObtainChannelInfo([way], look, null);
             Wait(1.5);
             Press(Lobby.CurrentPopup()!.Owner.GetBelow<ObtainChannelItem>()!.m_Btn);
             Wait(1);

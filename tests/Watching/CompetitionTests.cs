@@ -167,6 +167,7 @@ public class CompetitionTests() : PlayingTest(new Scenario { Event = nameof(Open
         Until("the result is told", static () => CommonRewardPopupUI.Inst is { Owner.Active: true });
         Assert.Equal(goesOn ? RewardPopupTitleType.OfficialCompetitionResultWin : RewardPopupTitleType.OfficialCompetitionResultLose,
             CommonRewardPopupUI.Inst!.m_TitleState!.State);
+        Assert.Contains(goesOn ? "第1名，晋级" : "第61名", CommonRewardPopupUI.Inst.m_Tips1!.Value);
         ChangeAccount(me =>
         {
             Assert.Equal(glory + (goesOn ? 100 : 30), me.Amount(c_Glory));

@@ -122,16 +122,17 @@ sealed class Competition : Service
     {
         (Edition edition, int stage) = Unsettled() ?? throw new Refusal(Problem.AlreadyClaimed);
         Me.competitionSettled[edition.Number] = stage + 1;
-        int rank = edition.RankOf(Me.roleID);
         if (stage == Edition.Final)
         {
+            int rank = edition.RankOf(Me.roleID);
             if (TakePrize(edition) is { Length: > 0 } prize) Me.Write($"{TitleOf(edition)}奖励", $"你的最终名次是第{rank}名。荣耀点下一届也能兑换，到时见！", prize);
             return new() { result = OfficialCompetitionUI.Over, rank = rank };
         }
-        bool goesOn = edition.Ranking(stage).Take(Edition.Fields[stage + 1]).Contains(Me.roleID);
+        int place = Array.IndexOf(edition.Ranking(stage), Me.roleID) + 1;
+        bool goesOn = place <= Edition.Fields[stage + 1];
         return new()
         {
-            result = goesOn ? OfficialCompetitionUI.Won : OfficialCompetitionUI.Lost, rank = rank,
+            result = goesOn ? OfficialCompetitionUI.Won : OfficialCompetitionUI.Lost, rank = place,
             awards = Me.Grant([Luck.Item(PriceType.GloryPoints, (goesOn ? 100 : 30) * (stage + 1))]),
         };
     }

@@ -23,7 +23,13 @@ public partial class JumpModuleManager
             case OpenModuleType.DivinationActivity: RefreshDivinationActivityInfo(Open, onClose); break;
             case OpenModuleType.WishingDraw: OnWishingDrawInfo(Open, onClose); break;
             case OpenModuleType.NoviceImprovesLogin: ReqNoviceImprovesBasicsData(Open, onClose); break;
-            case OpenModuleType.PTokenPanelNew: RefreshPTokenInfosNew(() => OpenSeasonPass(onClose, onShow, subModule, strParam), onClose); break;
+            case OpenModuleType.PTokenPanelNew:
+                RefreshPTokenInfosNew(() =>
+                {
+                    if (item != null) PTokenIconNew.Preview(item);
+                    OpenSeasonPass(onClose, onShow, subModule, strParam);
+                }, onClose);
+                break;
             case OpenModuleType.BRCardBagShop:
                 BRCardBagShopUI.RefreshBRCardBagShop(() =>
                 {

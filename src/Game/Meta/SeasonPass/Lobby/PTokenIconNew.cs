@@ -40,6 +40,11 @@ public partial class PTokenIconNew : Component
 
     public static bool IsOpen() => PlayerInfo != null && IsRunning && Settings!.pTokenTime.beginDate + c_SecondsToOpen < UtcTimeStamp.Now;
 
+    /// <summary>The page goes to the first award that is what the player looks for.</summary>
+    public static void Preview(DropItem wanted) => (PreviewIndex, PreviewDropIndex) = PTokenAwardTableInfoNew.OfSeason
+        .SelectMany(static row => row.PayAward.Select((_, index) => (Place: (row.Level - 1, index), Item: row.PayItem(index))))
+        .FirstOrDefault(award => award.Item is { } item && item.Type == wanted.Type && item.TypeId == wanted.TypeId).Place;
+
     protected override void OnCreated()
     {
         // The day that begins a season finds the card hidden.

@@ -72,7 +72,7 @@ public partial class WardrobeSkinButtons
                 ConfirmCtrl.Inst.ShowConfirmUI(ConfirmType.Compose, offer.id, OnComposed, null);
                 break;
             default:
-                TellOfLimit(offer);
+                TellWhatIsMissing(offer);
                 ShowWhereToGet(LocalResources.SkinTable.Get(offer.skinID));
                 break;
         }
@@ -106,11 +106,12 @@ public partial class WardrobeSkinButtons
     }
 
     /// <summary>Who has universal pieces enough hears why they don't do: they may only make up a part.</summary>
-    static void TellOfLimit(SkinStoreItemInfo offer)
+    static void TellWhatIsMissing(SkinStoreItemInfo offer)
     {
         int lacking = offer.needPiece - PiecesOf(offer.skinID);
-        if (PiecesOf(StoreData.UniversalPieceId) >= lacking)
-            UILobby.Current?.ShowTips(StringUtility.Format(Localization.ComposeLimit, offer.canUseAll, lacking - offer.canUseAll));
+        UILobby.Current?.ShowTips(PiecesOf(StoreData.UniversalPieceId) >= lacking
+            ? StringUtility.Format(Localization.ComposeLimit, offer.canUseAll, lacking - offer.canUseAll)
+            : StringUtility.Format(Localization.ComposeLacks, lacking));
     }
 
     static void ShowWhereToGet(SkinInfo skin)
@@ -122,7 +123,7 @@ public partial class WardrobeSkinButtons
             ObtainChannelCtrl.ShowObtainChannel((int)ObtainChannelType.Piece);
         else if (player.bestGrade < settings.pTokenGradeNew)
             UILobby.Current?.ShowTips(StringUtility.Format(Localization.PtokenGradeUnlockNew, LocalDataCenter.GetGradeString(settings.pTokenGradeNew)));
-        else if (IsDuringActivity(settings.pTokenTime)) JumpModuleManager.Inst?.RequestAndJump(OpenModuleType.PTokenPanelNew);
+        else if (IsDuringActivity(settings.pTokenTime)) JumpModuleManager.Inst?.RequestAndJump(OpenModuleType.PTokenPanelNew, item: GetSkinForeverDropItem(skin.Id));
         else UILobby.Current?.ShowTips(Localization.PtokenNotOpen);
     }
 }

@@ -69,8 +69,9 @@ public partial class OfficialCompetitionUI
         }
         else if (answer.result is Lost or Won)
         {
-            popup.SetTitle(answer.result == Won ? RewardPopupTitleType.OfficialCompetitionResultWin : RewardPopupTitleType.OfficialCompetitionResultLose);
-            popup.SetTips1(Localization.OfficialCompetition);
+            bool goesOn = answer.result == Won;
+            popup.SetTitle(goesOn ? RewardPopupTitleType.OfficialCompetitionResultWin : RewardPopupTitleType.OfficialCompetitionResultLose);
+            popup.SetTips1(StringUtility.Format(goesOn ? Localization.OfficialCompetitionGoesOn : Localization.OfficialCompetitionIsOut, answer.rank));
         }
         popup.EnableButton();
     }
