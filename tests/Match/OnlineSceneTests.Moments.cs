@@ -277,6 +277,8 @@ public partial class OnlineSceneTests
     [Theory]
     [InlineData(69, true)]
     [InlineData(67, false)]
+    // Who is hit by the bat does not speed up.
+    [InlineData(105, false)]
     public void The_wind_blows_as_long_as_a_prop_speeds_the_own_snake_up(byte prop, bool speeds)
     {
         OpenWithOwnSnake();
