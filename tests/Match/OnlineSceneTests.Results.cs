@@ -267,7 +267,7 @@ public partial class OnlineSceneTests
     {
         InGameSummaryMedal panel = Templates.Make<InGameSummaryMedal>("ModeMedals", Root)!;
         panel.SetMedalType([3, 1], [1, 7], [MedalType.Gem, MedalType.TotalKill]);
-        Assert.Equal(["Gold 宝石", "Bronze 淘汰"], panel.m_Medals.Where(static medal => medal.Owner.Active)
+        Assert.Equal(["Gold 宝石", "Bronze 击杀"], panel.m_Medals.Where(static medal => medal.Owner.Active)
             .Select(static medal => $"{medal.ActiveObject!.Name} {string.Concat(medal.Owner.GetAllBelow<Text>().Select(static text => text.Value))}"));
     }
 

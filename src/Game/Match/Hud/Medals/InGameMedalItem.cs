@@ -8,14 +8,14 @@ public class InGameMedalItem : Component
     public static readonly Dictionary<MedalType, string>
         MedalNameDic = new()
         {
-            [MedalType.FinalLength] = "最终长度", [MedalType.TotalEat] = "累计吃糖", [MedalType.TotalKill] = "累计淘汰", [MedalType.DestroyLength] = "摧毁长度",
-            [MedalType.TeamFinalLength] = "最终长度", [MedalType.TeamCaptainTime] = "累计吃糖", [MedalType.TeamTotalKill] = "累计淘汰",
-            [MedalType.TeamDestroyLength] = "摧毁长度", [MedalType.Eliminate] = "淘汰", [MedalType.Rank] = "排名", [MedalType.Gem] = "累计宝石",
+            [MedalType.FinalLength] = "最终长度", [MedalType.TotalEat] = "累计吃糖", [MedalType.TotalKill] = "累计击杀", [MedalType.DestroyLength] = "摧毁长度",
+            [MedalType.TeamFinalLength] = "最终长度", [MedalType.TeamCaptainTime] = "累计吃糖", [MedalType.TeamTotalKill] = "累计击杀",
+            [MedalType.TeamDestroyLength] = "摧毁长度", [MedalType.Eliminate] = "击杀", [MedalType.Rank] = "排名", [MedalType.Gem] = "累计宝石",
         },
         MedalShortNameDic = new()
         {
-            [MedalType.FinalLength] = "长度", [MedalType.TotalEat] = "吃糖", [MedalType.TotalKill] = "淘汰", [MedalType.DestroyLength] = "长度",
-            [MedalType.TeamFinalLength] = "长度", [MedalType.TeamCaptainTime] = "吃糖", [MedalType.TeamTotalKill] = "淘汰",
+            [MedalType.FinalLength] = "长度", [MedalType.TotalEat] = "吃糖", [MedalType.TotalKill] = "击杀", [MedalType.DestroyLength] = "长度",
+            [MedalType.TeamFinalLength] = "长度", [MedalType.TeamCaptainTime] = "吃糖", [MedalType.TeamTotalKill] = "击杀",
             [MedalType.TeamDestroyLength] = "长度", [MedalType.Eliminate] = "淘汰", [MedalType.Rank] = "排名", [MedalType.Gem] = "宝石",
         };
 
