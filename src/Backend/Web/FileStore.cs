@@ -17,6 +17,8 @@ sealed partial class FileStore(string folder)
     /// <summary>The servers' save names no voice of a private chat, but who comes back after months still has the line, and wants to hear it.</summary>
     const int c_DaysUnused = 365;
 
+    readonly List<string> m_Unwanted = [];
+
     public static string NewName() => RandomNumberGenerator.GetHexString(24, lowercase: true);
 
     /// <summary>The servers have another port at each start; the addresses of files in a saved text follow them.</summary>
@@ -25,9 +27,15 @@ sealed partial class FileStore(string folder)
     /// <summary>The file at a path that this store has named; null when nobody has put it there.</summary>
     public byte[]? Read(string path) => FileAt(path) is { } file ? File.ReadAllBytes(file) : null;
 
-    public void Delete(string path)
+    /// <summary>It goes when the transaction holds that no longer names it: whoever is refused keeps their files.</summary>
+    public void Delete(string path) => m_Unwanted.Add(path);
+
+    public void EndTransaction(bool holds)
     {
-        if (FileAt(path) is { } file) File.Delete(file);
+        if (holds)
+            foreach (string path in m_Unwanted)
+                if (FileAt(path) is { } file) Remove(file);
+        m_Unwanted.Clear();
     }
 
     /// <summary>Removes what nothing in the save names and nobody has asked for in a long time.</summary>
@@ -35,8 +43,9 @@ sealed partial class FileStore(string folder)
     {
         if (!Directory.Exists(folder)) return;
         DateTime since = Engine.Clock.Utc().AddDays(-c_DaysUnused);
-        foreach (string file in Directory.EnumerateFiles(folder).Where(file => File.GetLastWriteTimeUtc(file) < since))
-            if (!saved.Any(text => text.Contains(System.IO.Path.GetFileName(file), StringComparison.Ordinal))) File.Delete(file);
+        // These options pass over a folder that can't be read. Nothing here may stop a start.
+        foreach (string file in Directory.EnumerateFiles(folder, "*", new EnumerationOptions()).Where(file => File.GetLastWriteTimeUtc(file) < since))
+            if (!saved.Any(text => text.Contains(System.IO.Path.GetFileName(file), StringComparison.Ordinal))) Remove(file);
     }
 
     public async Task Handle(HttpContext context)
@@ -74,10 +83,14 @@ sealed partial class FileStore(string folder)
         Use(file);
     }
 
+    static void Remove(string file) => Try(file, File.Delete);
+
+    static void Use(string file) => Try(file, static used => File.SetLastWriteTimeUtc(used, Engine.Clock.Utc()));
+
     /// <summary>Who only wants to see a file gets it also where nothing can be written.</summary>
-    static void Use(string file)
+    static void Try(string file, Action<string> change)
     {
-        try { File.SetLastWriteTimeUtc(file, Engine.Clock.Utc()); }
+        try { change(file); }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Engine.Log.Warning($"{file}: {error.Message}"); }
     }
 

@@ -200,11 +200,13 @@ sealed partial class World
             {
                 T result = change();
                 Save.Commit(canWait, again, whenChanged);
+                Files.EndTransaction(holds: true);
                 return result;
             }
             catch
             {
                 Save.Rollback();
+                Files.EndTransaction(holds: false);
                 throw;
             }
             finally

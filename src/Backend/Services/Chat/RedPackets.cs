@@ -40,7 +40,7 @@ sealed class RedPackets : Service
 
     public HttpResponseUsableRedPackets Usable(HttpRequestUsableRedPackets request)
     {
-        RedPacket[] unsent = [.. All.Where(envelope => envelope.sender == Me.roleID && envelope.sentAt == 0).Select(static envelope => envelope.packet)];
+        RedPacket[] unsent = [.. All.Where(envelope => envelope.sender == Me.roleID && envelope.sentAt == 0).Select(static envelope => envelope.packet.Copy())];
         // Its day begins when it is sent, which is the next thing that happens.
         foreach (RedPacket packet in unsent) packet.expireTimestamp = Now + c_Lasts;
         return new() { redPackets = unsent };

@@ -212,6 +212,8 @@ public class RedPacket : RedPacketPayParam
     public string id;
     public RedPacketState state;
     public int expireTimestamp;
+
+    public RedPacket Copy() => (RedPacket)MemberwiseClone();
 }
 
 public class SpaceStatus
