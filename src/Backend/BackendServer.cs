@@ -12,8 +12,8 @@ public sealed class BackendServer : IDisposable
 {
     const string c_Folder = "servers";
 
-    /// <summary>Lies beside the folder while that is there, and tells of it when it is gone.</summary>
-    const string c_Mark = c_Folder + ".known";
+    /// <summary>The ending of a file that lies beside the folder while that is there, and tells of it when it is gone.</summary>
+    const string c_Mark = ".known";
     const long c_LongestRequest = 8 << 20;
 
     readonly Task<World> m_World;
@@ -21,10 +21,12 @@ public sealed class BackendServer : IDisposable
     readonly LinkPump m_Pump;
     readonly Calendar m_Calendar = new();
     readonly Scenario m_Scenario;
+    readonly string m_Folder;
 
     BackendServer(Socket socket, string folder, Faults faults, Scenario scenario, bool isKept, bool expectsSave)
     {
-        m_Scenario = scenario;
+        (m_Scenario, m_Folder) = (scenario, folder);
+        Mark(folder);
         TurnTo(null);
         Game.GameServer.Own = Address = $"http://{socket.LocalEndPoint}";
         Faults = faults;
@@ -59,7 +61,6 @@ public sealed class BackendServer : IDisposable
         string folder = Path.Combine(dataFolder, showcase ? "showcase" : c_Folder);
         if (showcase && Directory.Exists(folder)) Directory.Delete(folder, recursive: true);
         bool expectsSave = !showcase && HasPlayedIn(dataFolder) && Engine.Saves.Exists(Path.Combine(dataFolder, Game.VirtualUniqueDeviceID.FileName));
-        if (!showcase) Mark(Path.Combine(dataFolder, c_Mark), Directory.Exists(folder));
         return new BackendServer(socket, folder, faults ?? new Faults(), scenario ?? (showcase ? new Scenario() : Scenario.NewPlayer), isKept: !showcase, expectsSave);
     }
 
@@ -77,13 +78,14 @@ public sealed class BackendServer : IDisposable
     }
 
     /// <summary>Who has only played on a friend's servers has an id, but no world of their own.</summary>
-    static bool HasPlayedIn(string dataFolder) => Directory.Exists(Path.Combine(dataFolder, c_Folder)) || File.Exists(Path.Combine(dataFolder, c_Mark));
+    static bool HasPlayedIn(string dataFolder) => Directory.Exists(Path.Combine(dataFolder, c_Folder)) || File.Exists(Path.Combine(dataFolder, c_Folder + c_Mark));
 
-    static void Mark(string file, bool isThere)
+    static void Mark(string folder)
     {
+        string file = folder + c_Mark;
         try
         {
-            if (!isThere) File.Delete(file);
+            if (!Directory.Exists(folder)) File.Delete(file);
             else if (!File.Exists(file)) Engine.Files.Write(file, "");
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Engine.Log.Warning($"{file}: {error.Message}"); }
@@ -136,5 +138,7 @@ public sealed class BackendServer : IDisposable
         server.StopAsync(new CancellationToken(canceled: true)).Wait();
         server.Dispose();
         m_Pump.Dispose();
+        // The first evening has only now left something.
+        Mark(m_Folder);
     }
 }

@@ -699,6 +699,24 @@ public partial class BackendTests : GameTest
     }
 
     [Fact]
+    public void Who_cannot_close_the_account_on_a_full_disk_keeps_the_voice()
+    {
+        string voice = Ask(new HttpRequestAudioUploadInfo()).uploadUrl, inTheWay = Files.Place($"servers/save.json.{Environment.ProcessId}.new");
+        Files.Write($"servers/files/{Path.GetFileName(voice)}", "la la la");
+        BeginLessons();
+        Ask(new HttpRequestSaveAudioInfo { type = (int)AudioTypes.Space, uploadUrl = voice });
+        Ask(new HttpRequestLogoff());
+        Date = Clock.Utc().AddMinutes(2);
+        Directory.CreateDirectory(inTheWay);
+        Assert.Equal(((int)Problem.StorageFault, true), (Close(), m_Server.World.Files.Read(voice) != null));
+        Errors.Clear();
+        Directory.Delete(inTheWay);
+        Assert.Equal((0, false), (Close(), m_Server.World.Files.Read(voice) != null));
+
+        int Close() => Ask(new HttpRequestLogoffCmd { type = (int)DuvizidLogOffUI.Command.Confirm }).errorCode;
+    }
+
+    [Fact]
     public void Of_those_who_have_only_begun_the_lessons_the_latest_are_kept_with_their_phones_and_of_others_nothing()
     {
         uint player = LocalPlayerDatabase.LoginInfo!.roleID;

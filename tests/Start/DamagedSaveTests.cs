@@ -44,13 +44,16 @@ public class DamagedSaveTests() : PlayingTest(Backend.Scenario.Beginner)
     [InlineData(true)]
     public void When_the_save_is_gone_altogether_the_player_is_told(bool withItsFolder)
     {
-        string before = Play(() =>
+        StartGame();
+        LocalPlayerDatabase.ChangeSexAndAge(0, 33, null, null);
+        Until("the age is changed", static () => LocalPlayerDatabase.PlayerInfo!.publicInfo.age == 33);
+        Restart(whileOff: () =>
         {
             if (withItsFolder) Directory.Delete(Files.Place("servers"), recursive: true);
             else Array.ForEach(Directory.GetFiles(Files.Place("servers")), File.Delete);
         });
         StartAndRead(Localization.SaveMissing);
-        Assert.NotEqual(before, Who);
+        Assert.NotEqual(33, LocalPlayerDatabase.PlayerInfo!.publicInfo.age);
     }
 
     [Fact]
