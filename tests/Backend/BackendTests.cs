@@ -1,5 +1,6 @@
 using System.Net;
 using System.Reflection;
+using System.Text.RegularExpressions;
 using Backend;
 using Engine;
 using Game;
@@ -697,6 +698,58 @@ public partial class BackendTests : GameTest
         Assert.Equal(("满了", skin, frame, bubble),
             (Me.info.description, Me.info.currentSkin.skinID, Me.info.publicInfo.curHeadBox, Me.info.currentBubbleBox));
     }
+
+    [Fact]
+    public void What_strangers_have_left_with_others_goes_with_them()
+    {
+        uint player = LocalPlayerDatabase.LoginInfo!.roleID;
+        Ask(new HttpRequestSingleGameRewards { gameOverID = 1 });
+        LogIn("stranger");
+        Ask(new HttpRequestFollow { followRoleID = player });
+        Ask(new HttpRequestSendFlower { receiverRoleID = player, free = 1, count = 1 });
+        Ask(new HttpRequestWriteNote { masterID = player, content = "你好" });
+        Assert.Equal((1, 1, 1), Left());
+        Restart();
+        Assert.Equal((0, 0, 0), Left());
+
+        (int Fans, int Bouquets, int Notes) Left() => m_Server.World.Players.First() is var account ?
+            (account.fans.Count, m_Server.World.State.bouquets.Count, account.space.notes.Count) : default;
+    }
+
+    /// <summary>On a full disk that would be refused. What time brings, such as a day's tasks, comes with the first question.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    [InlineData(4)]
+    [InlineData(5)]
+    [InlineData(6)]
+    public void A_question_that_comes_again_changes_nothing(int week)
+    {
+        Restart(new Scenario { Week = week });
+        Ask(new HttpRequestSingleGameRewards { gameOverID = 1 });
+        object[] questions =
+        [
+            .. typeof(HttpRequestLogin).Assembly.GetTypes().Where(IsRequest).Where(static type => IsQuestion().IsMatch(type.Name))
+                .Select(static type => Activator.CreateInstance(type)!).Where(static request => request is not ICanWait),
+        ];
+        Assert.True(questions.Length > 100);
+        List<string> changes = [];
+        string before = "";
+        for (int round = 0; round < 2; round++)
+            foreach (object question in questions)
+            {
+                AskText(question);
+                string save = File.ReadAllText(Files.Place("servers/save.json"));
+                if (round > 0 && save != before) changes.Add(question.GetType().Name);
+                before = save;
+                Date = Clock.Utc().AddSeconds(1);
+            }
+        Assert.Equal([], changes);
+    }
+
+    [GeneratedRegex("^(?!.*(Refresh|Save|Upload)).*(Infos?|List|Details|Ranks?|Records?|Settings|Status|State|Store)$")]
+    private static partial Regex IsQuestion();
 
     [Fact]
     public void Who_cannot_close_the_account_on_a_full_disk_keeps_the_voice()

@@ -27,7 +27,7 @@ sealed partial class FileStore(string folder)
     /// <summary>The file at a path that this store has named; null when nobody has put it there.</summary>
     public byte[]? Read(string path) => FileAt(path) is { } file ? File.ReadAllBytes(file) : null;
 
-    /// <summary>It goes when the transaction holds that no longer names it: whoever is refused keeps their files.</summary>
+    /// <summary>The file goes once the transaction holds that no longer names it: whoever is refused keeps their files.</summary>
     public void Delete(string path) => m_Unwanted.Add(path);
 
     public void EndTransaction(bool holds)

@@ -31,6 +31,8 @@ sealed class SaveData
             next = player.roleID + 1;
             player.Mend();
         }
+        HashSet<uint> known = [.. players.Select(static player => player.roleID)];
+        Traces.Remove(save.world, players, roleID => roleID >= ClientNeeds.FirstRoleID && roleID < People.RoleID(0) && !known.Contains(roleID));
         GuildHall.Reconcile(save.world.guilds, players);
         return save;
     }

@@ -15,6 +15,9 @@ sealed class WorldSave
     /// <summary>The lessons take two minutes. Beyond so many strangers those are forgotten who have asked for nothing for longest.</summary>
     const int c_MostStrangers = 2000;
 
+    /// <summary>What strangers have left is looked for everywhere, so that is done for many of them together.</summary>
+    const int c_Together = 100;
+
     /// <summary>The save holds so many of them: more people than share a machine.</summary>
     const int c_MostSavedStrangers = 20;
 
@@ -79,8 +82,13 @@ sealed class WorldSave
         SavedPart<Account> player = new(create(m_NextRoleID++), isSaved: false);
         m_Players.Add(player.Value.roleID, player);
         if (isStranger) m_Strangers.Add(player.Value.roleID, false);
-        // Those whom the save holds go last.
-        while (m_Strangers.Count > c_MostStrangers) Forget(m_Strangers.OrderBy(static stranger => stranger.Value).First().Key);
+        if (m_Strangers.Count > c_MostStrangers)
+        {
+            // Those whom the save holds go last.
+            Forget(m_Strangers.OrderBy(static stranger => stranger.Value).First().Key);
+            if (m_NextRoleID % c_Together == 0)
+                Traces.Remove(World, [.. m_Players.Where(each => !m_Strangers.ContainsKey(each.Key)).Select(each => Touch(each.Value))], HasForgotten);
+        }
         return Touch(player);
     }
 

@@ -10,15 +10,15 @@ sealed class Storage : Service
     /// <summary>The longest text has a digit for each guide.</summary>
     public const int LongestText = 1024;
 
-    /// <summary>A client keeps one for each row of the table of guides.</summary>
-    const int c_MostEntries = 100;
+    /// <summary>Of all texts and their names together. A client has one for each row of the table of guides, and all but one are short.</summary>
+    const int c_LongestInAll = 8 * LongestText;
 
     public void Set(HttpRequestSetStorage request)
     {
         (string field, string value) = (request.field ?? "", request.value ?? "");
-        if (field.Length is 0 or > LongestText || value.Length > LongestText || Me.storage.Count >= c_MostEntries && !Me.storage.ContainsKey(field))
-            throw new Refusal(Problem.Unreadable);
         Me.storage[field] = value;
+        if (field == "" || value.Length > LongestText || Me.storage.Sum(static text => text.Key.Length + text.Value.Length) > c_LongestInAll)
+            throw new Refusal(Problem.Unreadable);
     }
 
     public HttpResponseGetStorage Get(HttpRequestGetStorage request) =>
