@@ -141,6 +141,18 @@ public class TeamJourneyTests : TeamTest
         Until("the room is gone", () => TeamplayRoomContext.Current == null && TeamplayRoomUI.Shown == null && Servers.World.Rooms.All.Count == 0, 3);
     }
 
+    /// <summary>The room's lists and its chat lead to the cards of players who have a match.</summary>
+    [Fact]
+    public void A_match_to_watch_does_not_take_the_player_away_from_the_team()
+    {
+        JoinRoomOf(LogIn("ann"));
+        uint other = People.RoleID(0);
+        PlayerDetailUI card = UILobby.Show<PlayerDetailUI>(Templates.Find(nameof(PlayerDetailUI)))!;
+        card.SetInfo(Servers.World.Info(other).publicInfo, other, false, OpenPlayerPublicType.None, 0, "", "", 0);
+        card.OnClickWitness();
+        Assert.Equal((Localization.TipsFromLobbyOnly, null), (Tip, EnterMainGame.Inst!.Next));
+    }
+
     [Fact]
     public void Who_is_led_home_leaves_the_team_at_once_and_finds_the_page_empty()
     {

@@ -56,7 +56,7 @@ public partial class PlayerDetailUI : UIEventListener, IExample
         this.RenewScope().Send(new HttpRequestPlayerDetaiInfo { requestRoleID = roleID }, ShowDetails);
     }
 
-    public void OnClickWitness() => FriendsMatch.Watch(m_RoleID);
+    public void OnClickWitness() => JumpModuleManager.GoFromLobby(() => FriendsMatch.Watch(m_RoleID));
     public static void ShowNotInGameTips() => UILobby.Current?.ShowTips(Localization.TipsNotInGame);
 
     public void OnClickUnionBtn() => SearchUnionResultUI.Open(Opening, m_UnionID, m_UnionSearchResultUI.Owner);
