@@ -9,11 +9,8 @@ public sealed class MeshBuilder
     /// <summary>Triangles that share a texture: indices from <paramref name="Start"/> on.</summary>
     public readonly record struct Part(Texture Texture, int Start);
 
-    /// <summary>Vertices or indices that a mesh has room for once it has any: those of a quad, the usual one.</summary>
-    const int c_FewestVertices = 4, c_FewestIndices = 6;
-
-    /// <summary>Smaller arrays are many, and the pool has none.</summary>
-    const int c_FewestPooled = 16;
+    /// <summary>Vertices or indices that a mesh has room for once it has any: the least that the pool gives.</summary>
+    const int c_Fewest = 16;
 
     public Vertex[] Vertices { get; private set; } = [];
 
@@ -21,7 +18,9 @@ public sealed class MeshBuilder
     public short[] Indices { get; private set; } = [];
     public int VertexCount { get; private set; }
     public int IndexCount { get; private set; }
-    public List<Part> Parts { get; } = [];
+
+    /// <summary>Usually one. It has its place from the beginning, or the frame that first draws a snake or a spark would make it.</summary>
+    public List<Part> Parts { get; } = new(1);
 
     /// <summary>About how many canvas units one unit of the mesh will cover, so that pictures and glyphs of the right size are taken.</summary>
     public float Zoom { get; set; } = 1;
@@ -46,8 +45,8 @@ public sealed class MeshBuilder
     internal void Release()
     {
         Clear();
-        GiveBack(Vertices);
-        GiveBack(Indices);
+        ArrayPool<Vertex>.Shared.Return(Vertices);
+        ArrayPool<short>.Shared.Return(Indices);
         (Vertices, Indices) = ([], []);
         Parts.Capacity = 0;
     }
@@ -61,14 +60,14 @@ public sealed class MeshBuilder
 
     public int Vertex(Vector2 at, Vector2 uv, uint color)
     {
-        if (VertexCount == Vertices.Length) Vertices = Grown(Vertices, c_FewestVertices);
+        if (VertexCount == Vertices.Length) Vertices = Grown(Vertices);
         Vertices[VertexCount] = new Vertex(at, color, uv);
         return VertexCount++;
     }
 
     public void Triangle(int a, int b, int c)
     {
-        if (IndexCount + 3 > Indices.Length) Indices = Grown(Indices, c_FewestIndices);
+        if (IndexCount + 3 > Indices.Length) Indices = Grown(Indices);
         Indices[IndexCount++] = (short)a;
         Indices[IndexCount++] = (short)b;
         Indices[IndexCount++] = (short)c;
@@ -130,8 +129,8 @@ public sealed class MeshBuilder
     public Span<Vertex> Quad()
     {
         int first = VertexCount;
-        if (first + 4 > Vertices.Length) Vertices = Grown(Vertices, c_FewestVertices);
-        if (IndexCount + 6 > Indices.Length) Indices = Grown(Indices, c_FewestIndices);
+        if (first + 4 > Vertices.Length) Vertices = Grown(Vertices);
+        if (IndexCount + 6 > Indices.Length) Indices = Grown(Indices);
         Span<short> indices = Indices.AsSpan(IndexCount, 6);
         indices[0] = indices[3] = (short)first;
         indices[1] = (short)(first + 1);
@@ -177,18 +176,12 @@ public sealed class MeshBuilder
         foreach (ref Vertex vertex in Vertices.AsSpan(firstVertex, VertexCount - firstVertex)) vertex.Position.X += (vertex.Position.Y - line) * slope;
     }
 
-    /// <summary>Snakes come and go all the time, each with large meshes that grow, so large arrays are pooled.</summary>
-    static T[] Grown<T>(T[] array, int fewest)
+    /// <summary>Snakes come and go all the time, each with meshes that grow, so arrays are pooled.</summary>
+    static T[] Grown<T>(T[] array)
     {
-        int size = Math.Max(array.Length * 2, fewest);
-        T[] larger = size < c_FewestPooled ? new T[size] : ArrayPool<T>.Shared.Rent(size);
+        T[] larger = ArrayPool<T>.Shared.Rent(Math.Max(array.Length * 2, c_Fewest));
         array.CopyTo(larger, 0);
-        GiveBack(array);
+        ArrayPool<T>.Shared.Return(array);
         return larger;
-    }
-
-    static void GiveBack<T>(T[] array)
-    {
-        if (array.Length >= c_FewestPooled) ArrayPool<T>.Shared.Return(array);
     }
 }

@@ -10,7 +10,9 @@ public class DynamicPrefab(string name)
     public DynamicPrefab() : this("") { }
 
     /// <summary>Null when there is no such template.</summary>
-    public SceneObject? gameObject => Path.GetFileNameWithoutExtension(m_Name) is var name && Templates.Has(name) ? Templates.Find(name) : null;
+    public SceneObject? gameObject => Find(m_Name);
+
+    public static SceneObject? Find(string path) => Path.GetFileNameWithoutExtension(path) is var name && Templates.Has(name) ? Templates.Find(name) : null;
 
     /// <summary>The template's component, if it has one.</summary>
     public T? As<T>() where T : Component => gameObject?.Get<T>();

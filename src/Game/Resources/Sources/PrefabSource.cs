@@ -6,5 +6,5 @@ public sealed class PrefabSource
     public static readonly PrefabSource Inst = new();
 
     /// <summary>Null where there is no template of that name.</summary>
-    public SceneObject? FindPrefab(string? prefabName) => string.IsNullOrEmpty(prefabName) ? null : new DynamicPrefab(prefabName).gameObject;
+    public SceneObject? FindPrefab(string? prefabName) => string.IsNullOrEmpty(prefabName) ? null : DynamicPrefab.Find(prefabName);
 }

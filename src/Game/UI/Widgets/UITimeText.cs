@@ -5,6 +5,8 @@ public class UITimeText : Component
 {
     public const int minute = UtcTimeStamp.MINUTESECOND, hour = UtcTimeStamp.HOURSECOND, day = UtcTimeStamp.DAYSECOND;
 
+    static readonly string[] s_Clock = [.. Enumerable.Range(0, 10 * minute).Select(WriteClock)];
+
     [NonSerialized] public Text? m_Text;
 
     public void SetTime(int seconds)
@@ -52,8 +54,10 @@ public class UITimeText : Component
         return d > 0 ? $"{d}{Localization.Day}{middle}" : $"{middle}{s}{Localization.Second}";
     }
 
-    /// <summary>As a clock shows how long something takes.</summary>
-    public static string MinutesAndSeconds(int seconds) => $"{seconds / minute:00}:{seconds % minute:00}";
+    /// <summary>As a clock shows how long something takes. Those of a match are made beforehand, as its numbers are (<see cref="NumberText"/>).</summary>
+    public static string MinutesAndSeconds(int seconds) => (uint)seconds < s_Clock.Length ? s_Clock[seconds] : WriteClock(seconds);
+
+    static string WriteClock(int seconds) => $"{seconds / minute:00}:{seconds % minute:00}";
 
     /// <summary>The largest unit; "just now" below a minute.</summary>
     public static string GetFormatTimeShort(int seconds, bool withAgo) =>

@@ -74,7 +74,13 @@ public class AniversaryData
     }
 
     /// <summary>Asks nobody.</summary>
-    public ActivityTime? KnownTime(OpenModuleType type) => mAniversaryTimeInfo?.activities?.FirstOrDefault(activity => activity.type == type)?.time;
+    public ActivityTime? KnownTime(OpenModuleType type)
+    {
+        // Also for each bean of a match that comes into view, so without a delegate.
+        foreach (AniversaryActivity activity in mAniversaryTimeInfo?.activities ?? [])
+            if (activity.type == type) return activity.time;
+        return null;
+    }
 
     public AniversaryActivity? GetAniversaryInfo(int index) => SortedAniversaryTimeList.ElementAtOrDefault(index);
     public AniversaryActivity? GetAniversaryInfo(OpenModuleType type) => SortedAniversaryTimeList.Find(activity => activity.type == type);

@@ -29,6 +29,8 @@ public abstract class InGameMedalUI : GameNetBehaviour
     /// <summary>The cup for each place, the first place first.</summary>
     public List<byte> m_Rank2CupConfigs = [3, 2, 2, 1, 1, 1, 1, 1, 0, 0];
 
+    static readonly CmdWantMedalInfo s_Question = new();
+
     [NonSerialized] public bool m_Showing;
     [NonSerialized] public RpcMedalInfo? m_MedalInfo;
     [NonSerialized] public double lastRefreshTime;
@@ -140,7 +142,7 @@ public abstract class InGameMedalUI : GameNetBehaviour
         const float Leeway = .5f;
         if (Clock.RealTime - last < interval - Leeway) return;
         last = Clock.RealTime;
-        GameNetManager.Inst?.Send(new CmdWantMedalInfo());
+        GameNetManager.Inst?.Send(s_Question);
     }
 
     void ShowLayout(bool open)

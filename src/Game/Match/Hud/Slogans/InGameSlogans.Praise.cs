@@ -91,7 +91,8 @@ public partial class InGameSlogans
     {
         if (banner == m_TopOne) return m_LastRank <= 1;
         if (banner == m_EnterTopTen) return m_LastRank <= c_TopTen;
-        int length = m_NewPlayerLengthSlogans.FindIndex(known => known.msgID == banner.msgID);
+        int length = m_NewPlayerLengthSlogans.Count - 1;
+        while (length >= 0 && m_NewPlayerLengthSlogans[length].msgID != banner.msgID) length--;
         return length < 0 || length == m_NextLength - 1;
     }
 

@@ -3,6 +3,9 @@ namespace Game;
 /// <summary>A spatial index: things by their ids, in the order in which they came, and by the cells of a grid in which they then lay.</summary>
 public class SpatialItemContainer<T> where T : SpatialBased
 {
+    /// <summary>Things that a cell has room for at first: more than usually lie there, so that no frame has to make more.</summary>
+    const int c_Room = 128;
+
     readonly Dictionary<uint, LinkedListNode<T>> m_Table = [];
     readonly LinkedList<T> m_All = [];
     readonly Stack<LinkedListNode<T>> m_Free = [];
@@ -80,7 +83,7 @@ public class SpatialItemContainer<T> where T : SpatialBased
         return GetBucket(x, y);
     }
 
-    public List<T> GetBucket(int x, int y) => m_SpatialList![x, y] ??= [];
+    public List<T> GetBucket(int x, int y) => m_SpatialList![x, y] ??= new(c_Room);
 
     /// <summary>Points outside of the grid belong to the cells at its rim.</summary>
     public void GetBucketIndex(Vector2 p, out int x, out int y)
