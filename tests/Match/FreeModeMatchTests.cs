@@ -223,6 +223,18 @@ public class SingleArenaMatchTests() : FreeModeMatchTest(null, GamePlayMode.SING
     }
 
     [Fact]
+    public void An_entry_that_fails_is_tried_again()
+    {
+        OpenTile("ModeArena");
+        Press("ButtonGameStart");
+        Until("the match is being entered", static () => EnterMainGame.Inst!.m_Starting);
+        EnterMainGame.Inst!.OnSystemError(0);
+        Until("the player is told", static () => Message == Localization.TimeoutAndNeedRetryTips, 2);
+        Press("Ok");
+        UntilPlaying();
+    }
+
+    [Fact]
     public void Who_looks_at_a_run_at_midnight_can_go_on_with_it()
     {
         OpenTile("ModeArena");

@@ -244,6 +244,20 @@ public class CustomRoomJourneyTests : CustomRoomTest
         Until("it asks", static () => Message != null, 1);
     }
 
+    [Fact]
+    public void A_friend_is_invited_after_a_look_at_their_space()
+    {
+        EnterRoomOf(LogIn("ann"), Free(8));
+        Press("InviteButton");
+        JumpModuleManager.Inst!.JumpModule(OpenModuleType.MySpace);
+        Wait(1);
+        Lobby.GoBack();
+        TeamplayInvitationItem? friend = null;
+        Until("friends are listed", () => (friend = Scenes.GetAll<TeamplayInvitationItem>().Find(static row => row.inviteState == InviteState.Invitable)) != null);
+        Press("InviteButton", friend!.Owner);
+        Until("the friend is asked", () => friend!.inviteState == InviteState.Inviting, 2);
+    }
+
     [Theory]
     [InlineData("kick", "你被请出了房间")]
     [InlineData("closed", "房间不存在，可能已经解散了。")]

@@ -107,16 +107,20 @@ public class InvitationTests : SocialTest
 
     [Theory]
     [InlineData("SingleMatchUI")]
-    [InlineData("LargeHeadMatchUI")]
     [InlineData("BattleRoyaleMatchUI")]
+    [InlineData("SingleArenaWaitUI")]
     public void Who_waits_for_a_match_is_not_disturbed(string matching)
     {
         EnterLobby();
-        Assert.NotNull(UILobby.Show<BattleRoyaleMatchUI>(Templates.Find(matching)));
+        Tell(new InviterInfo());
+        SceneObject envelope = FriendInvitePanel.Inst!.m_Envelope;
+        Until("the first is shown", () => envelope.Active);
+        Assert.NotNull(Lobby.Open(Templates.Find(matching)!.Get<UILobbyElement>()));
         Tell(new InviterInfo(), new InviterInfo { time = UtcTimeStamp.Now });
-        Assert.Empty(Invitations);
+        Wait(1);
+        Assert.Equal((1, false), (Invitations.Count, envelope.Active));
         Lobby.GoHome(true);
-        Until("the friend who still waits is seen", static () => Invitations.Count == 1, 3);
+        Until("the friend who still waits is seen", () => Invitations.Count == 2 && envelope.Active, 3);
     }
 
     [Fact]

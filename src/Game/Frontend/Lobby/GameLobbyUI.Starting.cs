@@ -15,7 +15,10 @@ public partial class GameLobbyUI
 
     public static void OnStartMessGameClicked() => StartGate.Pass(GamePlayMode.MESS);
     public static void OnStartBattleRoyaleClicked() => StartGate.Pass(GamePlayMode.BATTLEROYALE);
-    public static void OnStartSingleArenaClicked() => StartGate.Pass(GamePlayMode.SINGLEARENA);
+
+    /// <summary>The run is paid, and the page that waits for its match has no way on without it.</summary>
+    public static void OnStartSingleArenaClicked() => StartGate.Pass(GamePlayMode.SINGLEARENA, static () => EnterOrRetry(GamePlayMode.SINGLEARENA));
+
     public static void TryOpenCustomRoomList() =>
         StartGate.Pass(GamePlayMode.NONE, static () => JumpModuleManager.Inst?.JumpModule(OpenModuleType.CustomRoomList));
 

@@ -75,8 +75,8 @@ public partial class FriendInvitePanel
 
     void ShowEnvelope()
     {
-        // It hides the buttons that are there afterwards.
-        if (DressLevelUpAnimationUI.IsPlaying)
+        // The one hides the buttons that are there afterwards, and the other leads out again of any room that is entered meanwhile.
+        if (DressLevelUpAnimationUI.IsPlaying || IsMatching)
         {
             FindRoom();
             return;

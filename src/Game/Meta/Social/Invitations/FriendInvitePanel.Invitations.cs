@@ -13,8 +13,10 @@ public partial class FriendInvitePanel
 
     /// <summary>Nothing disturbs a player who waits for a match, or sits in a custom room.</summary>
     public static bool IsCanShowInvite() => UILobby.Current is not { LoadModuleWaiting: true }
-        && !IsOn<CustomRoomUI>() && !IsOn<MessSkillLvlUpUI>() && !IsOn<PTokenActivitiesUI>()
-        && !IsOn<BattleRoyaleMatchUI>() && !IsOn<TeamplayMatchUI>() && !IsOn<GameMatchUI>() && !IsOn<JackpotMatchUI>();
+        && !IsOn<CustomRoomUI>() && !IsOn<MessSkillLvlUpUI>() && !IsOn<PTokenActivitiesUI>() && !IsMatching;
+
+    static bool IsMatching =>
+        IsOn<BattleRoyaleMatchUI>() || IsOn<TeamplayMatchUI>() || IsOn<GameMatchUI>() || IsOn<JackpotMatchUI>() || IsOn<SingleArenaWaitUI>();
 
     public static bool IsCanShowRoomInvite() =>
         !IsOn<UnionMatchRoomUI>() && !(TeamplayRoomContext.instance?.memberLookup.Count > 1) && !(TeamBRRoomContext.instance?.memberLookup.Count > 1);

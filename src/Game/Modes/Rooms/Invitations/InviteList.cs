@@ -58,7 +58,7 @@ public partial class InviteList : UIEventListener, IExample
         LocalPlayerDatabase.RefreshRelationCount(this.WhileShown().Guard(Reload));
     }
 
-    /// <summary>The seat that the next invitations are for.</summary>
+    /// <summary>The seat that the next invitations are for, also after a guest's space has covered the panel.</summary>
     public void SetInviteInfo(int roomID, int posID, int tag) => (m_InviteRoomID, m_InvitePosID, m_InviteTag) = (roomID, posID, tag);
 
     public void ShowInvitePanel()
@@ -121,6 +121,7 @@ public partial class InviteList : UIEventListener, IExample
     {
         ClearInviteList((int)InviteType.NONE);
         m_Invited.Clear();
+        SetInviteInfo(0, 0, 0);
         Slide(shown: false);
         Tweens.Kill(m_Panel);
         m_Panel.SetActive(false);
@@ -132,7 +133,6 @@ public partial class InviteList : UIEventListener, IExample
         TeamplayRoomUI.SetResting(m_RefreshButton, false);
         m_JoinedList.Clear();
         ClearInviteList((int)InviteType.NONE);
-        SetInviteInfo(0, 0, 0);
     }
 
     /// <summary>Here and not in the rows, which come and go as a list is scrolled.</summary>
