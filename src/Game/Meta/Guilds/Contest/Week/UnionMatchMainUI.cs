@@ -75,6 +75,7 @@ public class UnionMatchMainUI : UIEventListener, IExample
     {
         UnionMatchTypeManager.RefreshMatchInfo();
         Opening.Listen(ref OnSettingsChanged, m_ProcessUI.RefreshUnionRankAwardAndProcess);
+        Opening.Listen(ref OnSettingsChanged, m_ProcessUI.RefreshMyUnionData);
         Opening.Listen(ref OnUnionMatchInfosRef, m_ProcessUI.RefreshMyUnionData);
         Opening.Listen(ref OnUnionChanged, static () => RefreshUnionMatchInfos());
         Opening.Listen(ref OverDayChecker.OnOverDay, GiveWayToResult);
