@@ -46,11 +46,12 @@ sealed partial class Contests : Service
 
     public HttpResponseUnionMatchInfos Standing(HttpRequestUnionMatchInfos request)
     {
+        World.Guilds.Live();
         Contest week = ThisWeek();
         return Mine is not { } guild ? new() : new()
         {
             uArea = week.AreaOf(guild), join = guild.jobs.Count >= Contest.TeamSize(week.AreaOf(guild)), action = guild.liveness, union = Contest.Badge(guild),
-            rank = week.Place(guild) is > 0 and var final ? final : week.RankOf(guild), score = week.Score(guild), mCount = week.Bouts(guild).Count(),
+            rank = week.RankOf(guild), score = week.Score(guild), mCount = week.Bouts(guild).Count(),
         };
     }
 

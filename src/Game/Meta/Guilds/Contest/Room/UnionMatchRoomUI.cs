@@ -40,7 +40,7 @@ public class UnionMatchRoomUI : UIEventListener
 
     public void OnCloseRoomUI()
     {
-        if (!m_Context.InTeam) DoClose();
+        if (!m_Context.InTeam || m_Context.TodayMatchOver) DoClose();
         else
         {
             UILobby.Ask(Localization.UnionMatchConfirmExitRoomTips, DoClose);
