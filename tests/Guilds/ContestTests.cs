@@ -599,6 +599,27 @@ public class ContestTests : GuildTest
     }
 
     [Fact]
+    public void A_founder_who_waits_in_the_room_plays_as_soon_as_enough_have_joined()
+    {
+        Begin(c_Friday, 12);
+        LeaveGuild();
+        Ask(new HttpRequestCreateUnion { name = "甜甜圈", icon = "3" });
+        Ask(new HttpRequestUnionNeedReview { needReview = 1 });
+        RefreshPlayerInfo();
+        Settle();
+        Open<UnionMatchRoomUI>(OpenModuleType.UnionMatchRoom);
+        Press("JoinButton");
+        Settle();
+        Assert.Equal((false, Localization.NoEnoughtUnionActive), (Room.InTeam, Tip));
+        OnServers(static world =>
+        {
+            foreach (uint member in People.RoleIDs.TakeLast(2)) world.Guilds.Admit(world.Guilds.Mine!, member);
+        });
+        Press("JoinButton");
+        Until("the founder is in the team", static () => Room.InTeam);
+    }
+
+    [Fact]
     public void Who_joins_a_guild_finds_the_matches_that_it_has_played_today()
     {
         Begin(c_Friday, 12);

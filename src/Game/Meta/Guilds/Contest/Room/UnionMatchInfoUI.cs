@@ -93,8 +93,12 @@ public class UnionMatchInfoUI : Component
     public void OnApply()
     {
         m_RoomUIManager?.SetStatTips();
-        if (UnionMatchInfos?.join == true) Room.Operate(new HttpRequestUnionMatchApplyBattle());
-        else UILobby.Current?.ShowTips(Localization.NoEnoughtUnionActive);
+        // Somebody may have joined the guild since the room was entered.
+        RefreshUnionMatchInfos(static () =>
+        {
+            if (UnionMatchInfos?.join == true) Room.Operate(new HttpRequestUnionMatchApplyBattle());
+            else UILobby.Current?.ShowTips(Localization.NoEnoughtUnionActive);
+        });
     }
 
     protected override void OnEnabled() => this.WhileShown().Every(1, 1, Tick);
