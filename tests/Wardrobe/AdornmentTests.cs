@@ -11,7 +11,8 @@ public class AdornmentTests : LobbyTest
 {
     const int c_Skin = 10103, c_Mint = 10101, c_Unowned = 10704, c_Buy = 30229, c_Day = UtcTimeStamp.DAYSECOND;
     const int c_Bell = 30001, c_Clover = 30002, c_Donut = 30004, c_Moon = 30008, c_Snowflake = 30010, c_Heart = 30012, c_Gem = 30014, c_Wings = 21001;
-    const int c_OthersHat = 20004, c_MintWings = 21010, c_Evolution = 6, c_OrnamentStore = 14, c_SeasonPass = 5, c_LuckyCat = 300131;
+    const int c_OthersHat = 20004, c_MintWings = 21010, c_Evolution = 6, c_OrnamentStore = 14, c_SeasonPass = 5;
+    const int c_LuckyCat = 300131, c_UnownedWings = 21030;
 
     static AdornmentStoreUI Store => AdornmentStoreUI.Instance!;
     static SlitherBody Preview => Store.m_SlitherPreview.SlitherBody;
@@ -82,6 +83,9 @@ public class AdornmentTests : LobbyTest
         Assert.Equal((GarderobeTabIndex.Evolution, c_Mint), (GarderobeUI.Instance!.m_NowSelecting, EvolutionUI.m_SkinID));
         Take(c_OrnamentStore);
         Assert.Equal((c_Mint, GarderobeUI.OrnamentTabOf(DropItemType.Wings)), (GarderobeUI.m_NowSelectingSkinID, Store.m_NowSelectedTabIndex));
+        // The skin that is to evolve comes first.
+        Take(c_Evolution, c_UnownedWings);
+        Assert.Equal((GarderobeTabIndex.Skin, c_Unowned), (GarderobeUI.Instance.m_NowSelecting, WardrobeSkinButtons.m_CurrSkinID));
         Take(c_SeasonPass, c_LuckyCat);
         Assert.Equal(c_LuckyCat, PTokenAwardPayItemNew.ItemInfoId);
         Lobby.GoHome(true);

@@ -44,6 +44,11 @@ public partial class JumpModuleManager : Component
             case OpenModuleType.MessRooms:
                 jump = jump with { Type = OpenModuleType.MessLobby };
                 break;
+            case OpenModuleType.Evolution when jump.Item is { } look && AwardLook.Of(look) is { Skin: var skin } && !LocalPlayerDatabase.IsSkinOwned(skin):
+                // What evolves is to be had first.
+                UILobby.Current?.ShowTips(Localization.SkinIsNotOwn);
+                OpenWardrobe(GarderobeTabIndex.Skin, look);
+                return;
             case OpenModuleType.Evolution:
                 OpenWardrobe(GarderobeTabIndex.Evolution, jump.Item);
                 return;

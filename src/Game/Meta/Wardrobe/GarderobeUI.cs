@@ -166,6 +166,7 @@ public partial class GarderobeUI : UIEventListener
         switch (m_NowSelecting)
         {
             case GarderobeTabIndex.Skin:
+                if (s_Wanted != null) m_NowSelectingSkinID = AwardLook.Of(s_Wanted)?.Skin ?? m_NowSelectingSkinID;
                 WardrobeUI.forceToSelectedSkin = true;
                 m_WardrobeUI.JumpToNowResidenceSkin(m_NowSelectingSkinID);
                 m_WardrobeUI.OnEnterUI(0);
