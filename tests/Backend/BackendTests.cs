@@ -633,6 +633,7 @@ public partial class BackendTests : GameTest
     [Theory]
     [InlineData("\"records\":[{", "\"records\":[],\"wrong\":[{")]
     [InlineData("\"loginAwards\":0", "\"loginAwards\":-3")]
+    [InlineData("\"wins\":0", "\"wins\":-1")]
     [InlineData("\"info\":{\"", "\"info\":{\"errorCode\":5,\"")]
     public void A_value_that_no_version_writes_keeps_nobody_out(string value, string odd)
     {
@@ -643,7 +644,8 @@ public partial class BackendTests : GameTest
         Files.Write("servers/save.json", save.Replace(value, odd));
         m_Server = BackendServer.Start(Files.Data);
         LogIn();
-        Assert.Equal([0, 0, 0], [Ask(new HttpRequestPlayerInfo { requestRoleID = LocalPlayerDatabase.LoginInfo!.roleID }).errorCode,
+        Assert.Equal([0, 0, 0, 0], [Ask(new HttpRequestSingleArenaInfo()).errorCode,
+            Ask(new HttpRequestPlayerInfo { requestRoleID = LocalPlayerDatabase.LoginInfo!.roleID }).errorCode,
             Ask(new HttpRequestSingleGameRewards { gameOverID = 1 }).errorCode, Ask(new HttpRequestReceiveLoginAward()).errorCode]);
     }
 

@@ -45,6 +45,7 @@ sealed partial class Account
         records = [.. records.Concat([new(), new(), new(), new()]).Take(4)];
         info.errorCode = 0;
         loginAwards = Math.Max(0, loginAwards);
+        arenaRun.wins = Math.Clamp(arenaRun.wins, 0, ArenaRun.MostWins);
         Array.Resize(ref info.publicInfo.reservedParams, (int)PublicParamType.Size);
         Array.Resize(ref info.showTitleIds, NewPlayer.ShownTitles);
         Array.Resize(ref signedDays, Schedule.DaysAWeek);
