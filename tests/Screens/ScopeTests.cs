@@ -64,6 +64,19 @@ public class ScopeTests : GameTest
     }
 
     [Fact]
+    public void What_greets_at_home_waits_for_a_page_that_is_being_loaded()
+    {
+        m_Lobby.GoHome(false);
+        m_Lobby.ShowLoadModuleWait(false);
+        new UIScope(m_Lobby).WhenFree(() => m_Heard.Add("greeting"));
+        Step(120);
+        Assert.Empty(m_Heard);
+        m_Lobby.HideLoadModuleWait();
+        Step(60);
+        Assert.Equal(["greeting"], m_Heard);
+    }
+
+    [Fact]
     public void An_event_does_not_keep_the_screens_that_listened()
     {
         Delegates.VoidCallback? changed = null;

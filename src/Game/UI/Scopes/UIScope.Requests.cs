@@ -66,8 +66,8 @@ public sealed partial class UIScope
     public Presentation Present(IEnumerable<ItemInfo> items, VoidCallback? next = null) => new(this, items, next);
 
     /// <summary>
-    /// Calls once the player can go on with the owner's screen, or with the home for what belongs to the lobby: nothing covers it, and no request or
-    /// payment is under way.
+    /// Calls once the player can go on with the owner's screen, or with the home for what belongs to the lobby: nothing covers it or is about to,
+    /// and no request or payment is under way.
     /// </summary>
     public void WhenFree(Action call)
     {
@@ -76,7 +76,8 @@ public sealed partial class UIScope
         void Look()
         {
             bool isAtWork = GameHttpManager.Inst is { IsIdle: false } || RechargeRecordQuerier.Existing is { m_Waiting.Active: true };
-            if (isAtWork || UILobby.Current is not { } lobby || !(lobby.Top is { } top ? owner.Owner.IsBelow(top.Owner) : lobby.InHome)) return;
+            if (isAtWork || UILobby.Current is not { LoadModuleWaiting: false } lobby) return;
+            if (!(lobby.Top is { } top ? owner.Owner.IsBelow(top.Owner) : lobby.InHome)) return;
             Cancel(Look);
             call();
         }
