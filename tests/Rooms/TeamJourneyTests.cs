@@ -152,9 +152,9 @@ public class TeamJourneyTests : TeamTest
         Until("the room is gone", () => TeamplayRoomContext.Current == null && TeamplayRoomUI.Shown == null && Servers.World.Rooms.All.Count == 0, 3);
     }
 
-    /// <summary>The room's lists and its chat lead to the cards of players who have a match.</summary>
+    /// <summary>The room's lists and its chat lead to the cards of players who have a match, and to things that cost something.</summary>
     [Fact]
-    public void A_match_to_watch_does_not_take_the_player_away_from_the_team()
+    public void What_lies_over_the_room_does_not_take_the_player_away_from_the_team()
     {
         JoinRoomOf(LogIn("ann"));
         uint other = People.RoleID(0);
@@ -162,6 +162,13 @@ public class TeamJourneyTests : TeamTest
         card.SetInfo(Servers.World.Info(other).publicInfo, other, false, OpenPlayerPublicType.None, 0, "", "", 0);
         card.OnClickWitness();
         Assert.Equal((Localization.TipsFromLobbyOnly, null), (Tip, EnterMainGame.Inst!.Next));
+        foreach (ConfirmType lacking in (ConfirmType[])[ConfirmType.GoldNotenough, ConfirmType.DiamondNotenough])
+        {
+            ConfirmCtrl.Inst.ShowConfirmUI(lacking, null, null, null);
+            Press("Ok", Lobby.Top!.Owner);
+            Wait(1);
+            Assert.True(Lobby.IsCurrentPage<TeamplayRoomUI>());
+        }
     }
 
     [Fact]

@@ -10,7 +10,7 @@ public class DiamondNotEnoughUI : Component
     {
         if (!PaymentUtility.CheckOpen() || UILobby.Current is not { } lobby) return;
         Owner.Get<UIPopup>()?.GoBack();
-        // A page would hide the results of the match.
-        lobby.Open(InGameSceneMP.Inst is { IsGameOver: true } ? m_DiamondStoreUIPopup : m_DiamondStoreUI);
+        // A page would hide the results of a match, or a room whose team is about to start.
+        lobby.Open(JumpModuleManager.CanGoFromLobby ? m_DiamondStoreUI : m_DiamondStoreUIPopup);
     }
 }

@@ -9,6 +9,6 @@ public class GoldNotEnoughUI : Component
     {
         Owner.Get<UIPopup>()?.GoBack();
         if (GameRuntimeMP.InGame) UILobby.Current?.ShowTips(Localization.InGameGetGold);
-        else JumpModuleManager.Inst?.JumpModule(OpenModuleType.GoldTree);
+        else JumpModuleManager.GoFromLobby(static () => JumpModuleManager.Inst?.JumpModule(OpenModuleType.GoldTree));
     }
 }
