@@ -63,13 +63,17 @@ public class WayBackTests : LobbyTest
         PressEscape();
         Assert.Equal((achievements, false), (Lobby.Top, detail.Active));
 
-        // The next visit begins anew.
+        // The next visit begins anew, with the tab and with what is listed.
         UITabPage tabs = achievements.Owner.GetBelow<UITabPage>()!;
+        string First() => achievements.Owner.GetBelow<BattleRoyaleAchievementsItem>()!.m_Title.Value;
+        string ofTeams = First();
         Press("Alone");
+        Until("those alone are listed", () => First() != ofTeams);
         Assert.Equal(1, tabs.GetSelectedTabIndex());
         PressEscape();
         Open("BattleRoyaleAchievementsUI");
         Assert.Equal(0, tabs.GetSelectedTabIndex());
+        Until("the teams' are listed", () => First() == ofTeams);
     }
 
     [Fact]

@@ -15,8 +15,8 @@ public partial class FriendInvitePanel
     public static bool IsCanShowInvite() => UILobby.Current is not { LoadModuleWaiting: true }
         && !IsOn<CustomRoomUI>() && !IsOn<MessSkillLvlUpUI>() && !IsOn<PTokenActivitiesUI>() && !IsMatching;
 
-    static bool IsMatching =>
-        IsOn<BattleRoyaleMatchUI>() || IsOn<TeamplayMatchUI>() || IsOn<GameMatchUI>() || IsOn<JackpotMatchUI>() || IsOn<SingleArenaWaitUI>();
+    static bool IsMatching => IsOn<BattleRoyaleMatchUI>() || IsOn<TeamplayMatchUI>() || IsOn<GameMatchUI>() || IsOn<JackpotMatchUI>()
+        || IsOn<SingleArenaWaitUI>() || IsOn<UnionMatchMatchUI>();
 
     public static bool IsCanShowRoomInvite() =>
         !IsOn<UnionMatchRoomUI>() && !(TeamplayRoomContext.instance?.memberLookup.Count > 1) && !(TeamBRRoomContext.instance?.memberLookup.Count > 1);

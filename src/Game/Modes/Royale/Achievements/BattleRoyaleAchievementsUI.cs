@@ -32,6 +32,7 @@ public class BattleRoyaleAchievementsUI : UIEventListener, IExample
 
     public override void OnEnterUI(int param)
     {
+        m_Type = c_TeamTab;
         m_AchievementDetail.OnClose();
         Opening.Send(new HttpRequestMyAchievements(), answer =>
         {
