@@ -55,38 +55,35 @@ public partial class CommonRewardPopupUI
     {
         Note(row);
         CommonRewardItem tile = m_ItemTemplate.Copy(m_ItemContainer);
-        SetItem(tile, row.Type, row.TypeId, item.itemCount, item.exchangeItemID, item.exchangeItemCount, row.Id, item.paramItemList, item.paramCountList);
+        SetItem(tile, row, item);
         return tile.Owner.Get<DropItemUI>();
     }
 
     /// <summary>Places a tile, with what its kind of item adds to it.</summary>
-    protected virtual void SetItem(CommonRewardItem item, DropItemType type, int typeId, int amount, int exchangeID, int exchangeCount, int dropItemID,
-        int[]? paramItemList, int[]? paramCountList)
+    void SetItem(CommonRewardItem tile, DropItem row, ItemInfo item)
     {
-        item.m_ItemTips2?.Owner.SetActive(false);
-        switch (type)
+        tile.m_ItemTips2?.Owner.SetActive(false);
+        switch (row.Type)
         {
-            case DropItemType.Decoration when amount >= 2 && LocalPlayerDatabase.IsOrnamentOwned(typeId):
-                Write(item.m_ItemTips, StringUtility.Format(Localization.DecorationAutoExchange,
-                    StringUtility.FormatAmount(LocalResources.DecorationTable.Get(typeId).Sell)));
+            case DropItemType.Decoration when item.itemCount >= 2 && LocalPlayerDatabase.IsOrnamentOwned(row.TypeId):
+                Write(tile.m_ItemTips, StringUtility.Format(Localization.DecorationAutoExchange,
+                    StringUtility.FormatAmount(LocalResources.DecorationTable.Get(row.TypeId).Sell)));
                 break;
-            case DropItemType.HangWidget when LocalResources.HangWidgetTable.Find(typeId) is { } pendant:
+            case DropItemType.HangWidget when LocalResources.HangWidgetTable.Find(row.TypeId) is { } pendant:
                 // Who owns it knows what it does; its tile says what it became. The text's colours are made for light cards.
-                bool owned = exchangeID > 0;
-                if (!owned && LocalResources.SkillTable.Find(pendant.SkillID) is { } skill) Write(item.m_ItemTips, StringUtility.ContentReplace(skill.DescObtain));
-                if (LocalResources.m_HangWidgetStoreTable.Find(dropItemID) is { } offer) Write(item.m_ItemTips2, HowLong(offer, pendant.Quality, owned));
+                bool owned = item.exchangeItemID > 0;
+                if (!owned && LocalResources.SkillTable.Find(pendant.SkillID) is { } skill) Write(tile.m_ItemTips, StringUtility.ContentReplace(skill.DescObtain));
+                if (LocalResources.m_HangWidgetStoreTable.Find(row.Id) is { } offer) Write(tile.m_ItemTips2, HowLong(offer, pendant.Quality, owned));
                 break;
-            case DropItemType.SkinPiece when LocalPlayerDatabase.FindSkinsOwnedItemInfo(typeId) == null:
-                // After a purchase the assets are still on their way.
-                item.WhileShown().Follow(ref LocalPlayerDatabase.OnPlayerInfoChanged, () =>
-                    item.m_ProBar?.SetProBarInfo(LocalPlayerDatabase.PiecesOf(typeId), LocalPlayerDatabase.PiecesNeeded(typeId)));
+            case DropItemType.SkinPiece when LocalPlayerDatabase.FindSkinsOwnedItemInfo(row.TypeId) == null:
+                tile.m_ProBar?.SetProBarInfo(LocalPlayerDatabase.PiecesOf(row.TypeId), LocalPlayerDatabase.PiecesNeeded(row.TypeId));
                 break;
         }
         float delay = m_BatchEnable ? 0 : m_InitialTweenDelay + m_Items.Count * m_ItemTweenDelay;
-        item.Owner.Get<TweenScale>()?.m_Delay = delay;
-        item.Owner.SetActive(true);
+        tile.Owner.Get<TweenScale>()?.m_Delay = delay;
+        tile.Owner.SetActive(true);
         this.StartRoutine(Appear());
-        m_Items.Add(item);
+        m_Items.Add(tile);
         GrowWithTiles();
         m_ItemContainer.GetAbove<ScrollRect>()?.VerticalNormalizedPosition = 1;
         EnableButtonLater();
@@ -94,7 +91,7 @@ public partial class CommonRewardPopupUI
         IEnumerator Appear()
         {
             if (delay > 0) yield return Wait.Seconds(delay);
-            if (item.Alive()) DoShowEffect(type, item);
+            if (tile.Alive()) DoShowEffect(row.Type, tile);
         }
     }
 
