@@ -404,6 +404,17 @@ public class AdornmentTests : LobbyTest
     }
 
     [Fact]
+    public void A_new_pendant_that_is_sold_at_once_takes_its_mark_along()
+    {
+        const int Won = 300065;
+        Open(GarderobeTabIndex.Skin, static me => me.Grant(Won));
+        Assert.True(CheckHasNewPendant());
+        ConfirmCtrl.Inst.ShowConfirmUI(ConfirmType.Sell, $"{Won}|0", null, null);
+        Press("Sell");
+        Until("nothing is new any more", static () => !CheckHasNewPendant(), 5);
+    }
+
+    [Fact]
     public void The_crown_in_the_lobby_leads_to_the_looks_and_wings_that_are_wanted_lead_to_evolution()
     {
         EnterLobby();

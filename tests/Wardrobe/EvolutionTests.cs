@@ -88,6 +88,26 @@ public class EvolutionTests : LobbyTest
         Assert.False(button.NeedShowRedPoint());
     }
 
+    [Fact]
+    public void After_a_second_wardrobe_above_the_skin_that_is_shown_is_the_one_that_rises()
+    {
+        const int Other = 10103;
+        Open(pieces: 5, universal: 0);
+        EvolutionUI left = Page;
+        JumpModuleManager.Inst!.JumpModule(OpenModuleType.DirectStore);
+        Wait(1.5);
+        GarderobeUI.m_ForceJumpToSkin = Other;
+        JumpModuleManager.Inst.JumpModule(OpenModuleType.Evolution);
+        Wait(1.5);
+        Assert.Equal((false, Other), (Page == left, EvolutionUI.m_SkinID));
+        Lobby.GoBack();
+        Lobby.GoBack();
+        Wait(1);
+        Page.OnLevelUpClick();
+        Until("it rises", static () => Level == 2, 5);
+        Assert.Equal(left, Page);
+    }
+
     /// <summary>On a new skin of which the player has no look.</summary>
     void Open(int pieces, int universal)
     {

@@ -416,6 +416,22 @@ public class SkinTests : LobbyTest
     }
 
     [Fact]
+    public void A_lent_skin_completes_no_family()
+    {
+        const int Family = 7, Dragon = 11306, ForAWeek = 113062;
+        Open(prepare: static me =>
+        {
+            me.info.skinsOwned = Array.FindAll(me.info.skinsOwned, static skin => skin.skinID != Dragon);
+            foreach (Game.SkinInfo skin in LocalResources.SkinTable.Where(skin => skin.ResidenceID == Family && skin.Id != Dragon && !me.OwnsSkin(skin.Id)))
+                me.GrantSkin(skin.Id);
+        });
+        GainNewRoleUI.Present(OnServers(static world => world.Me.Grant(ForAWeek)));
+        GainNewRoleUI page = GainNewRoleUI.Inst!;
+        Wait(6);
+        Assert.Equal((false, true, true), (page.m_SkillTree.m_AllSkinEffect.Active, page.m_SkillTree.m_SkillIcon.Grey, page.m_Bottom.Active));
+    }
+
+    [Fact]
     public void A_new_skin_stays_sharp_when_the_window_grows()
     {
         Open(c_Tiger);

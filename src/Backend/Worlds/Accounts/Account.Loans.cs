@@ -19,6 +19,9 @@ sealed partial class Account
             if (skin.expiredTimeLeft == 0) Unseen(ModuleType.SKIN_TIME_OUT, skin.skinID);
         info.skinsOwned = Array.FindAll(info.skinsOwned, static skin => skin.expiredTimeLeft != 0);
         news.newSkins = Array.FindAll(news.newSkins, id => Array.Exists(info.skinsOwned, skin => skin.skinID == id));
+        // One that was sold before anybody looked at it could never lose its mark.
+        news.newPendants = Array.FindAll(news.newPendants, one =>
+            Array.Exists(info.pendants, pendant => pendant.pendantID == one.pendantID && pendant.expiredTimeLeft != 0));
         // The worn one is read from the save as a record of its own, which knows nothing of a later renewal.
         info.currentSkin = Array.Find(info.skinsOwned, skin => skin.skinID == info.currentSkin.skinID && IsThere(skin))
             ?? info.skinsOwned.Where(IsThere).OrderByDescending(skin => skin.skinID == ownSkin).FirstOrDefault(info.currentSkin);

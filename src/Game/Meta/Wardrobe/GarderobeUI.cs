@@ -19,8 +19,8 @@ public partial class GarderobeUI : UIEventListener
     /// <summary>What the player was led here for, until a tab has opened on it.</summary>
     static DropItem? s_Wanted;
 
-    /// <summary>What was selected when another screen was opened above, which may have been the wardrobe again.</summary>
-    int m_LeftSkinID;
+    /// <summary>The skins that its tabs showed when another screen was opened above, which may have been the wardrobe again.</summary>
+    (int Selected, int Carousel, int Evolution) m_LeftSkins;
 
     /// <summary>When it last looked whether something on loan has ended.</summary>
     int m_LoansKnownAt;
@@ -68,12 +68,12 @@ public partial class GarderobeUI : UIEventListener
         SelectDefaultTab();
     }
 
-    public override void OnLeave() => m_LeftSkinID = m_NowSelectingSkinID;
+    public override void OnLeave() => m_LeftSkins = (m_NowSelectingSkinID, WardrobeSkinButtons.m_CurrSkinID, EvolutionUI.m_SkinID);
 
     public override void OnComeBackUI()
     {
         bool wasClosedAbove = m_NowSelectingSkinID == 0;
-        if (wasClosedAbove) m_NowSelectingSkinID = m_LeftSkinID;
+        if (wasClosedAbove) (m_NowSelectingSkinID, WardrobeSkinButtons.m_CurrSkinID, EvolutionUI.m_SkinID) = m_LeftSkins;
         if (m_NowSelecting == GarderobeTabIndex.Evolution) return;
         RefreshRedPoint();
         if (ShowsAdornments)

@@ -52,7 +52,6 @@ public class SoundRecordingUI : UIEventListener, IUnsavedWork, IExample
             Show(State.Recorded, 0, playing: true);
     }
 
-    /// <summary>What could not be kept is still there, to be tried again.</summary>
     public void Upload()
     {
         if (m_Data == null) return;
@@ -62,12 +61,19 @@ public class SoundRecordingUI : UIEventListener, IUnsavedWork, IExample
             m_Data = null;
             Owner.Get<UIPopup>()!.GoBack();
         });
-        UploadVoiceManager.Inst?.UploadVoice(m_TimeSec, m_Data, info => UploadVoiceInfo(info, AudioTypes.Space, _ =>
+        UploadVoiceManager.Inst?.UploadVoice(m_TimeSec, m_Data, info =>
         {
-            RefreshAssetsInfo();
-            UILobby.Current?.ShowTips(Localization.UploadSucces);
+            UploadVoiceInfo(info, AudioTypes.Space, static _ =>
+            {
+                RefreshAssetsInfo();
+                UILobby.Current?.ShowTips(Localization.UploadSucces);
+            }, TellFailure);
             leave();
-        }, TellFailure), TellFailure);
+        }, () =>
+        {
+            TellFailure();
+            leave();
+        });
 
         static void TellFailure() => UILobby.Current?.ShowTips(Localization.UploadError);
     }

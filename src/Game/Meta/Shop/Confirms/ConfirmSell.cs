@@ -38,7 +38,7 @@ public class ConfirmSell : UIEventListener, IConfirmDialog, IExample
         Opening.Once(() => SellDropItem(m_PendantID, () =>
         {
             UILobby.Current?.ShowTips(Localization.SellSuccessTxt);
-            RefreshAssetsInfo();
+            RefreshAssetsInfo(static () => RefreshWardrobeNewObtain());
             then();
         }));
     }

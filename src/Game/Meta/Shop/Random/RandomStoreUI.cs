@@ -84,5 +84,6 @@ public class RandomStoreUI : Component
     {
         if (UILobby.Current is { } lobby && lobby.Top?.Owner.Get<RandomGoodsConfirmUI>() != null) lobby.GoBack();
         UpdateContent();
+        CommonRewardPopupUI.Show(null, [reward], static () => ShowDirectionalGift(DirectionalGiftEnum.RandomStore));
     }
 }

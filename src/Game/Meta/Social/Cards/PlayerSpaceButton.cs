@@ -47,7 +47,8 @@ public class PlayerSpaceButton : Component
         if (m_PlayerDetailUI != null && other != null)
             UILobby.Show<PlayerDetailUI>(m_PlayerDetailUI.Owner)
                 ?.SetInfo(other.publicInfo ?? new(), id, false, m_PlayerPublicType, other.curUnionID, other.curUnionIcon, other.curUnionName, other.bestGrade);
-        else JumpModuleManager.GoFromLobby(() => OpenSpace(id, other));
+        else if (m_PlayerDetailUI == null || JumpModuleManager.CanGoFromLobby) OpenSpace(id, other);
+        else UILobby.Current?.ShowTips(Localization.OwnSpaceFromLobbyOnly);
     }
 
     void OpenSpace(uint id, HttpResponsePlayerInfo? other)

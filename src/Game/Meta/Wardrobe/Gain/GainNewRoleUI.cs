@@ -102,8 +102,10 @@ public class GainNewRoleUI : SingleReward, IExample
         SoundManager.PlayOnce(m_StartSound);
         m_GetFX.ShowAnew();
         m_SkinPreview.PreviewSkins(skinID, 0, 0, 0, 0, 0);
-        m_SkinName.Value = LocalResources.DropItemTable.Find(dropItemID) is { Name: not "" } item ? item.Name : skin.Name;
-        int owned = (PlayerInfo?.skinsOwned ?? []).Count(one => one.skinID != skinID && IsAbsoluteSkinOwned(one.skinID)) + 1;
+        DropItem? item = LocalResources.DropItemTable.Find(dropItemID);
+        bool lent = item is { Seconds: > 0 };
+        m_SkinName.Value = item is { Name: not "" } ? item.Name : skin.Name;
+        int owned = (PlayerInfo?.skinsOwned ?? []).Count(one => one.skinID != skinID && IsAbsoluteSkinOwned(one.skinID)) + (lent ? 0 : 1);
         m_SkinNumText.Value = again ? "" : StringUtility.Format(Localization.GainNewRoleTips, owned);
         m_HadSkinTips.Value = again ? StringUtility.Format(Localization.GainNewRoleWarningTips, itemCount) : "";
         SetExtraTip("");
@@ -120,7 +122,7 @@ public class GainNewRoleUI : SingleReward, IExample
         DrawResidence(m_Residence, skin.SkillID);
         SlideIn(atOnce: again);
         m_SkillTree.OnIconAnimateOn = again ? ClaimAwards : Opening.Finally(ClaimAwards);
-        m_SkillTree.SetResidenceSkillTreeInfo(m_Residence.Id, skinID, itemCount, skin.SkillID);
+        m_SkillTree.SetResidenceSkillTreeInfo(m_Residence.Id, lent ? 0 : skinID, itemCount, skin.SkillID);
     }
 
     void DrawResidence(ResidenceInfo residence, int skill)

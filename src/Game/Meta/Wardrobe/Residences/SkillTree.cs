@@ -26,7 +26,7 @@ public class SkillTree : Component, IExample
     IEnumerable<ExampleState> IExample.States => [new("complete", () => SetResidenceSkillTreeInfo(1, 10106, 2, 100101))];
 
     /// <param name="currentResidentID">The new skin's family.</param>
-    /// <param name="currnetskinID">The new skin.</param>
+    /// <param name="currnetskinID">The new skin; 0 for a lent one, which its family doesn't count.</param>
     /// <param name="ItemCount">How many things are presented at once; among several it takes no time.</param>
     /// <param name="skillID">The family's talent.</param>
     public void SetResidenceSkillTreeInfo(int currentResidentID, int currnetskinID, int ItemCount, int skillID)
@@ -34,7 +34,7 @@ public class SkillTree : Component, IExample
         m_Residence = LocalResources.ResidenceTable.Get(currentResidentID);
         CollectSkinsOfResidence(currentResidentID, m_ResidenceskinsID);
         CollectSkinsOwnedOfResidence(currentResidentID, OwnedSkins);
-        if (!OwnedSkins.Contains(currnetskinID)) OwnedSkins.Add(currnetskinID);
+        if (currnetskinID != 0 && !OwnedSkins.Contains(currnetskinID)) OwnedSkins.Add(currnetskinID);
         bool amongOthers = ItemCount > 1;
         SetJoinInfo(currnetskinID, amongOthers);
 
