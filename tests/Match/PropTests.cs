@@ -74,6 +74,22 @@ public class PropTests : PlayingTest
     }
 
     [Fact]
+    public void What_a_prop_does_to_the_view_ends_also_with_a_life_that_was_lost_while_the_link_was_broken()
+    {
+        m_Match.Part<Props>()!.Give(m_Seat, 63);
+        Until("it is over the head", () => Items.Count == 1, 1);
+        Servers.Faults.Links.Cut();
+        Until("the link is broken", () => m_Seat.Viewer is { IsLinked: false }, 1);
+        m_Match.Kill(m_Seat, null);
+        m_Match.Bear(m_Seat);
+        m_Match.Part<Props>()!.Give(m_Seat, 61);
+        Until("the link is back", () => m_Seat.Viewer is { IsWatching: true }, 8);
+        Wait(1);
+        Assert.Equal(1, InGameScene.Inst!.m_CamaraViewFactor);
+        Assert.Contains(Items, static item => item.info.config.Id == 61);
+    }
+
+    [Fact]
     public void Prop_of_a_snake_out_of_sight_shows_when_it_comes()
     {
         Seat other = m_Match.Seats[1];

@@ -40,6 +40,13 @@ public partial class InGamePropsUI : GameNetBehaviour
         UpdateItem(snake);
     }
 
+    /// <summary>A broken link is back. What came or ended meanwhile was never told; the names that follow say what there is now.</summary>
+    public override void OnSceneInitialize(RpcSceneInitialize msg)
+    {
+        foreach (uint slitherID in m_SlitherPropsItemGroupLookup.Keys.ToArray()) RecyclePropsItemGroup(slitherID);
+        m_SlitherFlyBeanDevouredLookup.Clear();
+    }
+
     public override void OnNameSync(RpcNameSync msg)
     {
         if (Scene == null) return;
