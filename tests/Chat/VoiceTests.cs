@@ -182,6 +182,10 @@ public class VoiceTests : ChatTest
             Wait(.5);
             Assert.True(greeting.IsOnTop && greeting.HasUnsavedWork);
         }
+        Refuse(c_UploadPlace);
+        Press("Keep");
+        Until("it could not be kept", static () => Tip == Localization.UploadError);
+        Servers.Faults.Clear();
         Press("Keep");
         Until("it is kept", static () => Lobby.Top == null && Tip == Localization.UploadSucces);
     }

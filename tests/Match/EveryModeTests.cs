@@ -64,14 +64,16 @@ public class EveryModeTests : ModeMatchTest
         Press(door!);
     }
 
-    void StartMatch()
+    void StartMatch() => StartMatch(static () => IsMoving);
+
+    void StartMatch(Func<bool> hasBegun)
     {
-        for (int half = 0; half < 80 && !IsMoving; half++)
+        for (int half = 0; half < 80 && !hasBegun(); half++)
         {
             if (Find(s_Onwards) is { } button) Press(button);
-            Wait(.5);
+            for (int tenth = 0; tenth < 5 && !hasBegun(); tenth++) Wait(.1);
         }
-        Assert.True(IsMoving, $"The match doesn't begin. {Offers}");
+        Assert.True(hasBegun(), $"The match doesn't begin. {Offers}");
     }
 
     /// <summary>The time is up, the player has outlived all foes, or has lost the only life.</summary>
@@ -114,9 +116,9 @@ public class EveryModeTests : ModeMatchTest
         Assert.True(done(), $"{where} doesn't come. {Offers}");
     }
 
-    [Theory]
-    [MemberData(nameof(Modes))]
-    public void Is_played_from_its_tile_to_its_end_again_and_back(string title, int? grade)
+    /// <summary>Has it open today, for a player of this grade.</summary>
+    /// <returns>What opens its page.</returns>
+    Action Prepare(string title, int? grade)
     {
         string name = GameMode.All.Find(mode => mode.Title == title)!.Name;
         (string tile, string? running) = s_Tiles.GetValueOrDefault(title, (name, name));
@@ -134,9 +136,14 @@ public class EveryModeTests : ModeMatchTest
         if (grade != null) ChangeAccount(me => me.info.publicInfo.grade = grade.Value);
         LocalPlayerDatabase.RefreshPlayerInfo();
         Wait(1);
+        return tile == "" ? () => PressOnPage(title) : () => OpenTile(tile);
+    }
 
-        if (tile == "") PressOnPage(title);
-        else OpenTile(tile);
+    [Theory]
+    [MemberData(nameof(Modes))]
+    public void Is_played_from_its_tile_to_its_end_again_and_back(string title, int? grade)
+    {
+        Prepare(title, grade)();
         StartMatch();
         Assert.Equal(grade != null || title == c_Endless, InGameSceneSP.Inst != null);
         Assert.Equal(title, GameRuntimeMP.Mode.Title);
@@ -152,6 +159,34 @@ public class EveryModeTests : ModeMatchTest
             End();
         }
         LeaveResults("the lobby", s_Home, static () => Scenes.Active.Name == UILobby.LobbyName);
+    }
+
+    /// <summary>Nothing holds who leaves while the match begins, or between two lives, and nothing asks them afterwards. Only a guild needs everybody.</summary>
+    [Theory]
+    [MemberData(nameof(Modes))]
+    public void Who_leaves_in_the_middle_is_back_at_once(string title, int? grade)
+    {
+        Action open = Prepare(title, grade);
+        foreach (bool hasBegun in new[] { false, true })
+        {
+            Lobby.GoHome(true);
+            open();
+            StartMatch(() => hasBegun ? IsMoving : InGameScene.Inst != null);
+            if (hasBegun && InGameSceneMP.Inst != null) ChangeAccount(_ => Match.Kill(Own, Match.Seats.First(seat => seat != Own)));
+            else if (hasBegun) Die(InGameScene.Inst!);
+            Wait(.5);
+            Type(Key.Escape);
+            Wait(.3);
+            Type(Key.Escape);
+            if (GameRuntimeMP.UnionMatchMode)
+            {
+                Assert.Equal(Localization.TipsBackToLobbyNever, Tip);
+                return;
+            }
+            UntilLobby(3);
+            Wait(2);
+            Assert.True(Message == null && InGameScene.Inst == null, $"{Offers} {Message}");
+        }
     }
 
     public static TheoryData<string> Watched =>

@@ -90,6 +90,15 @@ public class TeamJourneyTests : TeamTest
         Press("RightButton");
     }
 
+    /// <summary>A mate's head leads to no page that would lie over the room or the results.</summary>
+    void SeeCard(SceneObject mate)
+    {
+        Press(mate.GetBelow<PlayerSpaceButton>()!.Owner.Name, mate);
+        Top<PlayerDetailUI>(3);
+        Lobby.GoBack();
+        Wait(.5);
+    }
+
     [Fact]
     public void A_team_plays_from_its_room_back_to_its_room()
     {
@@ -100,6 +109,7 @@ public class TeamJourneyTests : TeamTest
         Press("InviteButton");
         Until("the friend sits", () => Seated.SequenceEqual([MyID, friend]), 5);
         Say("走起");
+        SeeCard(Page.m_TeamMembers[1].Owner);
 
         Press("ConfirmButton");
         InGameSceneMP scene = UntilPlaying();
@@ -121,6 +131,7 @@ public class TeamJourneyTests : TeamTest
         flower.OnClicked();
         Until("a mate has one", () => !flower.Owner.Active, 5);
         Assert.Equal(5, Scenes.GetAll<InGameTeamContributionCups>().Count);
+        SeeCard(Results.CurrentPage!.Owner.GetAllBelow<InGameOtherResultItem>().First(static mate => mate.m_RoleID != MyID).Owner);
         Looks.AssertRight(Lobby.CurrentPage()!.Owner, Device, () => Wait(.5));
         gold += GameRuntimeMP.GameRewards!.rewardCoins;
         Press("PlayAgainBtn");

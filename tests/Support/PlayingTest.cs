@@ -105,7 +105,7 @@ public abstract class PlayingTest : GameTest
             else answer.Restart();
             Frames.Step(waits ? 0 : frame);
             string? late = Clock.RealTime >= end ? $"Not within {seconds} s" : waits && answer.Elapsed >= s_LongestAnswer ? "The servers don't answer" : null;
-            Assert.True(late == null, $"{late}: {what}. In {Scenes.Active.Name}, {Lobby?.Top?.Owner}\n{string.Join('\n', Errors)}");
+            Assert.True(late == null, $"{late}: {what}. In {Scenes.Active.Name}, {Lobby?.Top?.Owner} {Message}\n{string.Join('\n', Errors)}");
         }
     }
 

@@ -24,7 +24,7 @@ sealed class Holdings
         }
         using JsonDocument text = JsonDocument.Parse(account);
         foreach (JsonProperty field in text.RootElement.EnumerateObject())
-            if (field.Name is not (nameof(Account.info) or nameof(Account.counts) or nameof(Account.gifts) or nameof(Account.news)))
+            if (field.Name is not (nameof(Account.info) or nameof(Account.counts) or nameof(Account.gifts) or nameof(Account.news) or nameof(Account.waitingChat)))
                 m_Fields[field.Name] = field.Value.GetRawText();
     }
 

@@ -1,3 +1,5 @@
+using System.Text.Json;
+using Backend;
 using Engine;
 using Game;
 
@@ -15,6 +17,10 @@ public partial class RestlessTests
         public bool HasArrow { get; init; }
         public IEnumerable<string> Screens => Witness.Screens;
         public IEnumerable<int> Untold => Gained.Keys.Where(item => !Witness.Knows(item));
+        public bool IsPrizeOrPrice => Gained.Count + Spent.Count > 0;
+
+        /// <summary>Something was sent, chosen or recorded.</summary>
+        public bool HasTold => Changes.Contains(nameof(Account.answered));
     }
 
     /// <summary>Refused requests, above all: their first line names the answer.</summary>
@@ -32,7 +38,7 @@ public partial class RestlessTests
         m_Witness = new();
         m_Warnings.Clear();
         Click(button);
-        Watch(.1);
+        if (way != Way.HomeUnanswered) Watch(.1);
         (bool hasTab, bool hasArrow) = (OtherTab() != null, Arrow() != null);
         Watch(moment - .1);
         Leave(way);
@@ -67,7 +73,7 @@ public partial class RestlessTests
                 Watch(.2);
                 PressEscape();
                 break;
-            case Way.Home: UILobby.Current?.GoHome(false); break;
+            case Way.Home or Way.HomeUnanswered: UILobby.Current?.GoHome(false); break;
             case Way.Arrow when Arrow() is { } arrow: Click(arrow); break;
             case Way.Tab when OtherTab() is { } tab:
                 Click(tab);
@@ -140,9 +146,14 @@ public partial class RestlessTests
         if (lobby.Top != null) yield return $"{lobby.Top.Owner.Name} stays open";
         else if (lobby.m_DimmerInst is { Active: true }) yield return "the lobby stays dark";
         foreach (string noise in Noises()) yield return noise;
-        (int, int) shown = (Gold, Diamonds), owned = (Me.info.gold, Me.info.diamonds);
-        if (shown != owned) yield return $"the purse shows {shown}, and the servers keep {owned}";
+        using JsonDocument shown = JsonDocument.Parse(Json.Write(LocalPlayerDatabase.PlayerInfo!)), kept = JsonDocument.Parse(Json.Write(Me.info));
+        foreach (string field in Differences(shown.RootElement, kept.RootElement)) yield return $"{field} isn't what the servers keep";
     }
+
+    static IEnumerable<string> Differences(JsonElement shown, JsonElement kept, string name = "the player") =>
+        shown.ValueKind == JsonValueKind.Object && kept.ValueKind == JsonValueKind.Object
+            ? kept.EnumerateObject().SelectMany(field => Differences(shown.GetProperty(field.Name), field.Value, field.Name))
+            : shown.GetRawText() == kept.GetRawText() ? [] : [name];
 
     /// <summary>What never ends by itself: timers of closed screens, looped sounds, open microphones.</summary>
     static IEnumerable<string> Noises()

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Backend;
 using Engine;
 using Game;
 
@@ -48,22 +49,17 @@ public partial class RestlessTests
                 bool isRead = MustBeRead(button);
                 Click(button);
                 Pass(.3);
-                if (WebRequest.StartedCount != asked && HasDone(ref save, out string cost))
+                (string cost, bool hasTold) = ("", false);
+                if (WebRequest.StartedCount != asked && HasDone(ref save, out cost, out hasTold))
                 {
                     if (cost != "" && !isRead) m_Faults.Add($"{m_View}: {Write(way)} takes {cost}, but can be pressed unread: see PriceTag");
                     deeds.Add(way);
                     Restore();
                     continue;
                 }
-                if (Look() == look && !Noises().Any()) continue;
-                at = null;
-                if (IsOtherDoor(way) is { } first)
-                {
-                    VisitAnother(first, way);
-                    continue;
-                }
-                if (way.Length < c_Depth && (UILobby.Current?.Top is UIPopup && !IsHome(m_View) || Shown?.Name == origin) && looks.Add(Look())) open.Enqueue(way);
-                if (Under() is { } other && other != button && s_Met.Add($"{target.Name} {other}")) PressTwice(way);
+                if (hasTold) deeds.Add(way);
+                if (Look() != look || Noises().Any()) LookFurther(way, button);
+                if (hasTold) Restore();
             }
         }
         return deeds;
@@ -76,6 +72,18 @@ public partial class RestlessTests
             else Enter();
             at = path;
             return Follow(path);
+        }
+
+        void LookFurther(Target[] way, SceneObject button)
+        {
+            at = null;
+            if (IsOtherDoor(way) is { } first)
+            {
+                VisitAnother(first, way);
+                return;
+            }
+            if (way.Length < c_Depth && (UILobby.Current?.Top is UIPopup && !IsHome(m_View) || Shown?.Name == origin) && looks.Add(Look())) open.Enqueue(way);
+            if (Under() is { } other && other != button && s_Met.Add($"{way[^1].Name} {other}")) PressTwice(way);
         }
 
         void Restore()
@@ -136,13 +144,17 @@ public partial class RestlessTests
     static bool MustBeRead(SceneObject button) => Pointers.MustBeRead!(button.Get<Selectable>()!);
 
     /// <summary>Whether the player has gained or spent something since that save, which becomes the present one.</summary>
-    bool HasDone(ref string save, out string cost)
+    bool HasDone(ref string save, out string cost) => HasDone(ref save, out cost, out _);
+
+    /// <param name="hasTold">The servers keep something else than before.</param>
+    bool HasDone(ref string save, out string cost, out bool hasTold)
     {
-        cost = "";
+        (cost, hasTold) = ("", false);
         string before = save;
         save = Save;
         if (before == save) return false;
         Holdings had = new(before), has = new(save);
+        hasTold = has.ChangesSince(had).Contains(nameof(Account.answered));
         Dictionary<int, int> spent = had.MoreThan(has);
         cost = has.HasPaidSince(had) ? "real money" : Write(spent);
         return cost != "" || has.MoreThan(had).Count > 0;
@@ -186,8 +198,16 @@ public partial class RestlessTests
             if (Reach(target) is not { } thing) return false;
             Click(thing);
             Pass(.6);
+            FillIn();
         }
         return true;
+    }
+
+    /// <summary>Nothing is sent without a word.</summary>
+    void FillIn()
+    {
+        foreach (InputField field in Shown?.GetAllBelow<InputField>() ?? [])
+            if (field is { IsInteractable: true, Value: "" }) field.Value = "1";
     }
 
     /// <summary>Differs when another screen is on top, or other buttons are there.</summary>

@@ -34,8 +34,8 @@ public partial class RestlessTests
     Target[]? IsOtherDoor(Target[] way)
     {
         if (way.Length > 1 || UILobby.Current?.Top?.Owner.Name is not { } led || led == way[^1].Screen) return null;
-        // It looks through the machine's own folders, in their time.
-        if (led == nameof(PhoneAlbumUI)) return null;
+        // The one looks through the machine's own folders, in their time, and the other deals skills by chance.
+        if (led is nameof(PhoneAlbumUI) or nameof(JackpotMatchUI)) return null;
         string door = $"{way[^1].Screen} {way[^1].Name} {led}";
         if (m_Doors.TryAdd(door, way)) return null;
         return m_Doors[door][^1].Place != way[^1].Place && s_Met.Add(led) ? m_Doors[door] : null;

@@ -24,11 +24,16 @@ public partial class RestlessTests : PlayingTest
         Escape, EscapeTwice, Arrow, Tab,
         /// <summary>Something else leads home, such as a room that is dissolved.</summary>
         Home,
+        /// <summary>The same before the servers have answered.</summary>
+        HomeUnanswered,
     }
 
     /// <summary>Seconds between the press and the way out.</summary>
     static readonly (Way Way, double Moment)[] s_Ways =
         [(Way.Escape, .1), (Way.EscapeTwice, .3), (Way.Arrow, .6), (Way.Tab, .6), (Way.Home, .6), (Way.EscapeTwice, 1.3), (Way.Escape, 2.4)];
+
+    /// <summary>The same for who has only sent, chosen or recorded something.</summary>
+    static readonly (Way Way, double Moment)[] s_WaysFromWords = [(Way.HomeUnanswered, 0), (Way.EscapeTwice, .1)];
 
     /// <summary>Many screens lead to the same dialogs and shows. Each deed is tried once in a process.</summary>
     static readonly HashSet<string> s_Tried = [];
@@ -103,6 +108,8 @@ public partial class RestlessTests : PlayingTest
             // What a closing leads to has its moment, and a reward that nobody could read would come again.
             Pass(1.5 * i);
             bool isAway = UILobby.Current?.Top != null;
+            // What the servers refused is told until it was read.
+            if (Message != null) PressEscape();
             UILobby.Current?.GoHome(false);
             Pass(isAway ? .5 : .2);
         }
@@ -159,6 +166,7 @@ public partial class RestlessTests : PlayingTest
             Pass(.5);
         }
         for (int i = 0; i < 100 && lobby.m_WaitInst is { Owner.Active: true }; i++) Pass(c_Frame);
+        FillIn();
     }
 
     static void Pass(double seconds) => ScreenTrial.Pass(seconds);
@@ -166,16 +174,15 @@ public partial class RestlessTests : PlayingTest
     /// <summary>Compares who leaves in the middle with who watches to the end.</summary>
     void Try(Target[] deed)
     {
-        if (Run(deed, Way.Stay) is not { } patient || patient.Gained.Count + patient.Spent.Count == 0
+        if (Run(deed, Way.Stay) is not { } patient || !patient.IsPrizeOrPrice && !patient.HasTold
             || !s_Tried.Add($"{deed[^1].Screen} {deed[^1].Name}: {string.Join(' ', patient.Screens)}, {string.Join(' ', patient.Gained.Keys.Select(TypeOf).Distinct().Order())}")) return;
-        Course? twice = Run(deed, Way.PressTwice);
-        HashSet<string> undone = [.. patient.Changes.Intersect(twice?.Changes ?? [])];
+        HashSet<string> undone = patient.IsPrizeOrPrice ? [.. patient.Changes.Intersect(Run(deed, Way.PressTwice)?.Changes ?? [])] : [];
         bool wasLeft = false;
-        foreach ((Way way, double moment) in s_Ways)
+        foreach ((Way way, double moment) in patient.IsPrizeOrPrice ? s_Ways : s_WaysFromWords)
         {
             if (way == Way.Tab && !patient.HasTab || way == Way.Arrow && !patient.HasArrow || Run(deed, way, moment) is not { } course) continue;
             // Whoever is gone before the servers are asked gives it up.
-            if (course.Gained.Count + course.Spent.Count == 0) continue;
+            if (patient.IsPrizeOrPrice ? !course.IsPrizeOrPrice : !course.HasTold) continue;
             wasLeft = true;
             undone.ExceptWith(course.Changes);
             // Each draw brings something else. A fault comes again.
@@ -195,7 +202,7 @@ public partial class RestlessTests : PlayingTest
         int most = patient.Gained.Keys.Select(patient.Witness.TimesTold).Append(1).Max();
         Dictionary<int, int> repeated = course.Gained.Where(item => course.Witness.TimesTold(item.Key) > most).ToDictionary();
         // What was closed before anybody could read it comes again.
-        if (repeated.Count > 0 && way != Way.Home) yield return $"{Write(repeated)} shown again, on {string.Join(", ", course.Screens)}";
+        if (repeated.Count > 0 && way is not (Way.Home or Way.HomeUnanswered)) yield return $"{Write(repeated)} shown again, on {string.Join(", ", course.Screens)}";
         foreach (string left in course.Left.Except(patient.Left)) yield return left;
     }
 

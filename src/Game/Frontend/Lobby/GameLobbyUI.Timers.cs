@@ -124,7 +124,7 @@ public partial class GameLobbyUI
         if (IsDuringActivity(Settings?.singleArenaTime)) GetSingleArenaInfo();
         RefreshDailyMedalInfoNew();
         (GloryRoadInfo, GradeActivityInfo, LocalPlayerDatabase.LoginAwardInfo) = (null, null, null);
-        AniversaryData.Inst.Forget();
+        AniversaryData.Inst.Renew();
         if (UtcTimeStamp.Now > Settings?.HangWidgetGiftEndTime) HangWidgetGiftsInfo = null;
         if (PlayerInfo is { curUnionID: > 0 and var guild }) RefreshPlayerUnionInfo(guild);
         ClothStoreUI.Instance?.OnOverDay();

@@ -14,7 +14,9 @@ public abstract class LeaveButton : Component
 
     protected override void OnCreated()
     {
-        if (GameRuntimeMP.UnionMatchMode && !GameRuntimeMP.WitnessMode) Owner.SetActive(false);
+        if (!GameRuntimeMP.UnionMatchMode || GameRuntimeMP.WitnessMode) return;
+        Owner.SetActive(false);
+        Owner.Parent!.Add<MustStay>();
     }
 
     protected override void OnFrame()
@@ -31,5 +33,16 @@ public abstract class LeaveButton : Component
     {
         UILobby.Current?.ShowTips(words);
         m_LastEscapeTime = Clock.Time;
+    }
+
+    /// <summary>Without the button, its key says why.</summary>
+    sealed class MustStay : Component
+    {
+        protected override void OnFrame()
+        {
+            if (InGameScene.Inst is not { IsGameOver: false } || !Input.Pressed(Key.Escape)) return;
+            Input.Take(Key.Escape);
+            UILobby.Current?.ShowTips(Localization.TipsBackToLobbyNever);
+        }
     }
 }

@@ -62,11 +62,20 @@ public static partial class LocalPlayerDatabase
         {
             RandomGoodsBoughtInfo = answer;
             if (RandomStoreInfo?.items.At(pos) is { } goods && goods.id == answer.id) goods.sold = true;
-            RefreshAssetsInfo(() => OnRandomGoodsBought.Raise(pos, answer.item));
+            RefreshAssetsInfo(() =>
+            {
+                OnRandomGoodsBought.Raise(pos, answer.item);
+                CommonRewardPopupUI.Show(null, [answer.item], static () => ShowDirectionalGift(DirectionalGiftEnum.RandomStore));
+            });
         }, onSuccess);
 
     public static GameAsyncCallback? BuyCommonGoods(int id, int type, VoidCallback? onSuccess = null) =>
-        Ask(new HttpRequestBuyCommonGoods { type = type, id = id }, answer => OnCommonGoodsBought.Raise(id, answer.info), onSuccess);
+        Ask(new HttpRequestBuyCommonGoods { type = type, id = id }, answer =>
+        {
+            OnCommonGoodsBought.Raise(id, answer.info);
+            RefreshAssetsInfo();
+            CommonRewardPopupUI.Show(null, [answer.info], null);
+        }, onSuccess);
 
     public static GameAsyncCallback? GetClothStoreInfo(VoidCallback? onSuccess = null, VoidCallback? onFailure = null) =>
         Ask(new HttpRequestClothGiftStoreInfo(), static answer =>

@@ -47,8 +47,11 @@ public class AniversaryData
         SortedAniversaryTimeList = [.. (info.activities ?? []).Where(static activity => moduleTypes.Contains(activity.type))];
     }
 
-    /// <summary>A new day may have other events.</summary>
-    public void Forget() => mAniversaryTimeInfo = null;
+    /// <summary>A new day may have other events. Until they are known, open pages show those of the day before.</summary>
+    public void Renew()
+    {
+        if (mAniversaryTimeInfo != null) RefreshActivityInfo(null, silent: true);
+    }
 
     /// <summary>By insertion: without windows the events' order isn't transitive, which a library's sort may refuse.</summary>
     public void SortList()

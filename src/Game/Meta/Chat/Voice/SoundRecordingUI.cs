@@ -52,6 +52,7 @@ public class SoundRecordingUI : UIEventListener, IUnsavedWork, IExample
             Show(State.Recorded, 0, playing: true);
     }
 
+    /// <summary>What could not be kept is still there, to be tried again.</summary>
     public void Upload()
     {
         if (m_Data == null) return;
@@ -61,19 +62,12 @@ public class SoundRecordingUI : UIEventListener, IUnsavedWork, IExample
             m_Data = null;
             Owner.Get<UIPopup>()!.GoBack();
         });
-        UploadVoiceManager.Inst?.UploadVoice(m_TimeSec, m_Data, info =>
+        UploadVoiceManager.Inst?.UploadVoice(m_TimeSec, m_Data, info => UploadVoiceInfo(info, AudioTypes.Space, _ =>
         {
-            UploadVoiceInfo(info, AudioTypes.Space, static _ =>
-            {
-                RefreshAssetsInfo();
-                UILobby.Current?.ShowTips(Localization.UploadSucces);
-            }, TellFailure);
+            RefreshAssetsInfo();
+            UILobby.Current?.ShowTips(Localization.UploadSucces);
             leave();
-        }, () =>
-        {
-            TellFailure();
-            leave();
-        });
+        }, TellFailure), TellFailure);
 
         static void TellFailure() => UILobby.Current?.ShowTips(Localization.UploadError);
     }

@@ -133,7 +133,15 @@ public partial class PlantationMainUI
     }
 
     /// <summary>One at a time: a second press would be about a plot that has changed meanwhile.</summary>
-    void Operate(HomelandGridOperation op, VoidCallback onSuccess) => Opening.Once(() => ReqPlantationOperate(op, Opening.Guard(onSuccess)));
+    void Operate(HomelandGridOperation op, VoidCallback onSuccess)
+    {
+        UIScope opening = Opening;
+        opening.Once(() => ReqPlantationOperate(op, () =>
+        {
+            if (opening.Ended) RefreshAssetsInfo();
+            else onSuccess();
+        }));
+    }
 
     void SetHarvesting(bool harvesting)
     {

@@ -57,13 +57,15 @@ public partial class NoviceImprovesLoginUI
         if (m_CurSkinNote.ElementAtOrDefault(index) is not { } note) return;
         int skinID = LocalResources.DropItemTable.Get(note.award).TypeId;
         bool isNew = !IsAbsoluteSkinOwned(skinID);
-        Opening.Claim(give => LocalPlayerDatabase.NoviceReceiveCollectNote(note.index, answer => give(isNew ? [] : answer.items)), Fetch, () =>
+        VoidCallback present = Opening.Guard(PresentSkill);
+        Opening.Claim(give => LocalPlayerDatabase.NoviceReceiveCollectNote(note.index, answer =>
         {
-            if (!isNew) return;
-            VoidCallback present = Opening.Guard(PresentSkill);
-            // The rise of the dress value would cover it.
-            GainNewRoleUI.ShowGainNewRole(m_GainNewRoleUI, skinID, index == 0 ? () => DressLevelManager.Inst.TryShowLevelUpAnimation(present) : null, 0, 0);
-        });
+            give(isNew ? [] : answer.items);
+            if (isNew) GameHttpManager.Inst?.WhenIdle(Present);
+        }), Fetch);
+
+        // The rise of the dress value would cover it.
+        void Present() => GainNewRoleUI.ShowGainNewRole(m_GainNewRoleUI, skinID, index == 0 ? () => DressLevelManager.Inst.TryShowLevelUpAnimation(present) : null, 0, 0);
     }
 
     public void OnRedPacketClick()

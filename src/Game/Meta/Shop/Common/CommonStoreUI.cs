@@ -90,8 +90,6 @@ public class CommonStoreUI : UIEventListener, IExample
     void OnGoodsBought(int id, ItemInfo info)
     {
         if (UILobby.Current is { } lobby && lobby.Top?.Owner.Get<CommonGoodsConfirmUI>() != null) lobby.GoBack();
-        RefreshAssetsInfo();
-        CommonRewardPopupUI.Show(null, [info], null);
         if (Array.Find(m_goodsInfo, goods => goods.id == id) is { } bought) Count(bought, info);
         else Debugger.LogError($"OnGoodsBought id:{id} info:{string.Join(',', m_goodsInfo.Select(static goods => goods.id))}");
 

@@ -84,6 +84,5 @@ public class RandomStoreUI : Component
     {
         if (UILobby.Current is { } lobby && lobby.Top?.Owner.Get<RandomGoodsConfirmUI>() != null) lobby.GoBack();
         UpdateContent();
-        CommonRewardPopupUI.Show(null, [reward], static () => ShowDirectionalGift(DirectionalGiftEnum.RandomStore));
     }
 }

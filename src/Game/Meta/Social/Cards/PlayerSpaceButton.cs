@@ -47,8 +47,7 @@ public class PlayerSpaceButton : Component
         if (m_PlayerDetailUI != null && other != null)
             UILobby.Show<PlayerDetailUI>(m_PlayerDetailUI.Owner)
                 ?.SetInfo(other.publicInfo ?? new(), id, false, m_PlayerPublicType, other.curUnionID, other.curUnionIcon, other.curUnionName, other.bestGrade);
-        else if (m_PlayerDetailUI == null || JumpModuleManager.CanGoFromLobby) OpenSpace(id, other);
-        else UILobby.Current?.ShowTips(Localization.OwnSpaceFromLobbyOnly);
+        else JumpModuleManager.GoFromLobby(() => OpenSpace(id, other));
     }
 
     void OpenSpace(uint id, HttpResponsePlayerInfo? other)
