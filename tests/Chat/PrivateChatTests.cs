@@ -153,6 +153,23 @@ public class PrivateChatTests : ChatTest
     }
 
     [Fact]
+    public void What_a_friend_writes_during_a_match_is_marked_in_the_lobby_and_still_at_the_next_start()
+    {
+        OpenChat();
+        Press("Retract");
+        BareLink link = JoinPrivate(AddPlayer());
+        Scenes.Replace("Screens");
+        link.Send(new CmdRelayChatPeerForward { roleID = MyID, data = "在吗" });
+        Until("it has come", static () => Private.peerConversationStore.peerConversations.Count == 4);
+        EnterLobby();
+        Assert.Equal("1", RelayChatButton.Inst!.m_DotLabel.Value);
+
+        Restart();
+        EnterLobby();
+        Until("all conversations that nobody has looked at are marked", static () => RelayChatButton.Inst!.m_DotLabel.Value == "4");
+    }
+
+    [Fact]
     public void Nobody_pushes_out_what_others_have_written()
     {
         OpenChat();

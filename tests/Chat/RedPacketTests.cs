@@ -91,6 +91,25 @@ public class RedPacketTests : ChatTest
     }
 
     [Fact]
+    public void Who_comes_back_into_a_channel_is_called_only_to_packets_that_they_have_not_had()
+    {
+        EnterLobby();
+        uint other = AddPlayer();
+        int channel = Public.channelMaskID;
+        BareLink link = JoinChannel(other);
+        RedPacket[] packets = [.. Enumerable.Range(0, 2).Select(_ => BuyAs(other, new() { goodsID = c_Smallest, number = 10, receiverID = (uint)channel }))];
+        foreach (RedPacket packet in packets) link.Send(Forward(packet));
+        Until("both have come", static () => PacketsIn(Public.channelConversation).Length == 2);
+        AskAs(MyID, new HttpRequestOpenRedPacket { id = packets[0].id });
+        Public.ChangeChannel(channel == 1 ? 2 : 1);
+        Until("the other channel is there", () => Public.channelMaskID > 0 && Public.channelMaskID != channel && Public.IsConnected);
+        Public.ChangeChannel(channel);
+        Until("one is found again", static () => PacketsIn(Public.channelConversation).Length > 0);
+        Wait(.5);
+        Assert.Equal(packets[1].id, Assert.Single(LocalPlayerDatabase.RedPacketTipsList).VO.id);
+    }
+
+    [Fact]
     public void A_packet_that_could_not_go_out_is_sent_later_without_paying_again()
     {
         OpenChat("GuildTab");

@@ -79,4 +79,27 @@ public class SpokenChatTests : ChatTest
         Choose(row.voiceIcon!);
         Assert.Equal(("theirs", false), (Assert.Single(voice.Downloads), row.dot.Active));
     }
+
+    [Theory]
+    [InlineData(.05)]
+    [InlineData(1)]
+    public void Who_leaves_while_speaking_is_not_heard(double heldOn)
+    {
+        SlowVoice voice = new SceneObject("Voice").Add<SlowVoice>();
+        Scenes.Keep(voice.Owner);
+        OpenChat("GuildTab");
+        PermissionListener.Instance!.SetAudioPermissionGranted(1);
+        Press("SwitchModeButton");
+        Wait(.3);
+        Point(Window.CurrentView.m_InputPane.m_RecordButton.Owner);
+        Step(2);
+        Device.Input.Left = true;
+        Wait(1);
+        Assert.Single(Directory.GetFiles(VoiceRecordingData.voiceDataPath));
+        Type(Key.Escape);
+        Wait(heldOn);
+        Device.Input.Left = false;
+        Wait(.5);
+        Assert.Equal((0, 0), (voice.Uploads.Count, Directory.GetFiles(VoiceRecordingData.voiceDataPath).Length));
+    }
 }

@@ -51,8 +51,8 @@ sealed partial class ChatRelay
 
     public void Register(Peer peer, CmdRelayChatChannelRegister register)
     {
-        ChatChannel channel = Admit(peer, register.roleID, register.authKey, toChannel: true, HearInChannel).Channel!;
-        if (!channel.IsGuild) SendPast(channel, peer, since: 0);
+        Pass pass = Admit(peer, register.roleID, register.authKey, toChannel: true, HearInChannel);
+        if (!pass.Channel!.IsGuild) SendPast(pass, since: 0);
     }
 
     /// <summary>Tells a player's guild what they have done. A refusal can't take it back, so call it last.</summary>
@@ -100,7 +100,7 @@ sealed partial class ChatRelay
     {
         (ChatChannel channel, Peer link) = (pass.Channel!, pass.Link!);
         if (!Belongs(pass)) link.Close();
-        else if (record is CmdRelayChatUnionLastMessageTime known) SendPast(channel, link, known.time);
+        else if (record is CmdRelayChatUnionLastMessageTime known) SendPast(pass, known.time);
         else if (record is CmdRelayChatChannelForward said)
         {
             if (CountLine(pass.RoleID) is var muted && muted > Now) link.Send(new RpcRelayChatChannelForbid { timeStamp = muted });
@@ -155,8 +155,9 @@ sealed partial class ChatRelay
     }
 
     /// <summary>Who comes in finds a conversation under way, and the red packets that are still to be had.</summary>
-    void SendPast(ChatChannel channel, Peer link, int since)
+    void SendPast(Pass pass, int since)
     {
+        ChatChannel channel = pass.Channel!;
         IEnumerable<RpcRelayChatChannelReceive> said = World.State.said.Where(line => line.channel == channel.ID).Select(kept =>
         {
             RpcRelayChatChannelReceive line = Line(kept.roleID, kept.data);
@@ -165,7 +166,7 @@ sealed partial class ChatRelay
             if (kept.isNews) line.roleID = 0;
             return line;
         });
-        IEnumerable<RpcRelayChatChannelReceive> packets = World.Change(() => World.RedPackets.In(channel), canWait: true).Select(envelope =>
+        IEnumerable<RpcRelayChatChannelReceive> packets = World.Change(() => World.RedPackets.In(channel, pass.RoleID), canWait: true).Select(envelope =>
         {
             RpcRelayChatChannelReceive line = Line(envelope.sender, Custom(ChatType.REDPACKET, null, [Json.Write(envelope.packet)]));
             line.timeStamp = envelope.sentAt;
@@ -174,7 +175,7 @@ sealed partial class ChatRelay
         foreach (RpcRelayChatChannelReceive line in said.Concat(packets).Concat(Talk(channel).Take(c_PastLines)).OrderBy(static line => line.timeStamp))
         {
             line.channelID = channel.ID;
-            if (line.timeStamp > since) link.Send(line);
+            if (line.timeStamp > since) pass.Link!.Send(line);
         }
     }
 

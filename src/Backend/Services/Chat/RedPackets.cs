@@ -192,14 +192,14 @@ sealed class RedPackets : Service
         return envelope;
     }
 
-    /// <summary>Those that stand in a channel: until they are empty, or have gone back.</summary>
-    public Envelope[] In(ChatChannel channel)
+    /// <summary>Those that stand in a channel for a player: until they have had their share, or it is empty or has gone back.</summary>
+    public Envelope[] In(ChatChannel channel, uint roleID)
     {
         RedPacketType type = channel.IsGuild ? RedPacketType.Union : RedPacketType.Group;
         List<Envelope> sent = All.FindAll(envelope => envelope is { sentAt: not 0, isReturned: false, IsExpired: false, left.Count: > 0 }
             && envelope.packet.type == type && envelope.packet.receiverID == channel.MaskID);
         sent.ForEach(LetPeopleOpen);
-        return [.. sent.Where(static envelope => envelope.left.Count > 0)];
+        return [.. sent.Where(envelope => envelope.left.Count > 0 && envelope.ShareOf(roleID) == null)];
     }
 
     /// <summary>Catches up on what the invented people have taken since somebody last looked.</summary>

@@ -27,7 +27,6 @@ public partial class RelayChatButton : Component
 
     public UIState<Tip> m_TipsSt;
 
-    int m_NewMessageCount, m_NewUnionMessage;
     bool m_Show = true;
     Vector2 m_Place;
 
@@ -49,8 +48,10 @@ public partial class RelayChatButton : Component
         ChangeChannel(DefaultChannel);
         if (OpenWindow is not { } window) return;
         window.ShowUnreadConversations();
-        window.ShowUnread(ConversationType.Union, m_NewUnionMessage > 0);
-        (m_NewMessageCount, m_NewUnionMessage, RelayChatButtonDot) = (0, 0, false);
+        window.ShowUnread(ConversationType.Union, GameIRCUnionManager.instance?.NewMessages > 0);
+        GameIRCPeerManager.instance?.NewMessages = 0;
+        GameIRCUnionManager.instance?.NewMessages = 0;
+        RelayChatButtonDot = false;
         UpdateRedPoint();
     }
 
@@ -121,10 +122,11 @@ public partial class RelayChatButton : Component
 
     public void UpdateRedPoint()
     {
+        int messages = GameIRCPeerManager.instance?.NewMessages ?? 0;
         bool bubble = RelayChatUI.HasNew(ModuleType.NEW_BUBBLE_BOX), emotion = RelayChatUI.HasNew(ModuleType.NEW_EMOTION);
         m_Dot.SetActive(RelayChatButtonDot || bubble || emotion);
-        m_DotLabel.Value = NumberText.Of(Math.Min(m_NewMessageCount, c_MostShown));
-        m_DotLabel.Owner.Parent!.SetActive(m_NewMessageCount > 0);
+        m_DotLabel.Value = NumberText.Of(Math.Min(messages, c_MostShown));
+        m_DotLabel.Owner.Parent!.SetActive(messages > 0);
         m_TipsSt.State = Tip.Nothing;
         if (m_RedPacket.ActiveSelf) return;
         if (bubble) m_TipsSt.State = Tip.NewBubble;
@@ -142,7 +144,7 @@ public partial class RelayChatButton : Component
         UILobby.OnUIEntered.Add(OnUIEnteredOrExit);
         UILobby.OnUIExited.Add(OnUIEnteredOrExit);
         UILobby.OnNotifyGoHomeComplete.Add(GoHome);
-        GameIRCPeerManager.onPrivateMessagesRecieve.Add(IncreaseNewMessageCount);
+        GameIRCPeerManager.onPrivateMessagesRecieve.Add(RecievePrivateMessage);
         GameIRCChannelManager.onPublicMessageRecieve.Add(RecievePublicMessage);
         GameIRCChannelManager.onPublicMessageForward.Add(RecievePublicMessage);
         GameIRCUnionManager.onUnionMessageRecieve.Add(RecieveUnionMessage);
@@ -158,11 +160,9 @@ public partial class RelayChatButton : Component
         m_Group.Alpha = UILobby.Current?.CurrentPopup() is { m_DisableBlur: false } ? 0 : 1;
     }
 
-    void IncreaseNewMessageCount(ConversationMessageData message)
+    void RecievePrivateMessage(ConversationMessageData message)
     {
         AddRedPacketTips(message);
-        if (RelayChatUI.IsShown) return;
-        (m_NewMessageCount, RelayChatButtonDot) = (m_NewMessageCount + 1, true);
         UpdateRedPoint();
     }
 
@@ -174,7 +174,6 @@ public partial class RelayChatButton : Component
 
     void RecieveUnionMessage(ConversationMessageData message)
     {
-        (m_NewUnionMessage, RelayChatButtonDot) = (m_NewUnionMessage + 1, true);
         if (DefaultChannel == ChannelMode.Union) SetLastestMessage(message);
         AddRedPacketTips(message);
         UpdateRedPoint();

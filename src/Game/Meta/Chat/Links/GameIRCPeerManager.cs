@@ -147,6 +147,8 @@ public sealed partial class GameIRCPeerManager : GameRelayChatPeerNetBehaviour
         m_PeerConversationStores = PeerConversationStore.Load() ?? new();
         peerConversationStore = m_PeerConversationStores.Of(LocalDataCenter.MyRoleID);
         peerConversationStore.dirty = true;
+        // What was not read before the game was closed is still new.
+        Conversations.FindAll(static conversation => conversation.unread).ForEach(_ => CountNew());
     }
 
     void UpdatePeerConversationData(ConversationMessageData message)
@@ -159,6 +161,7 @@ public sealed partial class GameIRCPeerManager : GameRelayChatPeerNetBehaviour
         if (conversation.doNotDisturb) return;
         message.playerInfo = conversation.playerInfo;
         AddConversation(conversation, message);
+        CountNew();
         onPrivateMessagesRecieve.Raise(message);
     }
 

@@ -77,6 +77,7 @@ public class GameIRCUnionManager : GameIRCChannelManager
         // A clock that was set back would make all of the next hours old.
         if (message.timeStamp <= Math.Min(m_LastChatTimestamp, UtcTimeStamp.Now - c_Way)) return;
         Store.Set(LastSeenKey, m_LastChatTimestamp = message.timeStamp);
+        CountNew();
         (RelayChatUI.IsShown ? onUnionMessageWhileOpen : onUnionMessageRecieve).Raise(message);
     }
 

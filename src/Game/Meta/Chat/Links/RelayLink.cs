@@ -22,6 +22,9 @@ public abstract class RelayLink : LightNetBehaviour
 
     public abstract bool IsConnected { get; }
 
+    /// <summary>What has come since the player last opened the chat, also during a match, where nothing shows it.</summary>
+    public int NewMessages { get; set; }
+
     public static bool IsUnlocked => PlayerInfo?.publicInfo.levelInfo?.level >= Settings?.IRCUnlockLevel;
 
     /// <summary>What the log calls it.</summary>
@@ -52,6 +55,11 @@ public abstract class RelayLink : LightNetBehaviour
     public override void OnDisconnected() => RetryLater();
 
     protected abstract void Send(CmdOrRpc record);
+
+    protected void CountNew()
+    {
+        if (!RelayChatUI.IsShown) (NewMessages, RelayChatButtonDot) = (NewMessages + 1, true);
+    }
 
     /// <summary>Nobody waits for it, and it may happen in a match: so a failure shows no box, and is tried again.</summary>
     protected void LookUp<T>(HttpRequestBase<T> request, Action<T> onFound) where T : HttpResponseBase, new()

@@ -65,6 +65,8 @@ public partial class RelayChatInputPane
 
     public void OnRecordButtonUp()
     {
+        // Who leaves the chat in the middle of a word doesn't want it heard.
+        m_RecordingCancelled |= !RelayChatUI.IsShown || !Owner.Active;
         m_VolIndicator.Owner.SetActive(false);
         if (!HasService) m_Recoder.StopRecord();
         else if (m_RecordingCancelled) RelayChatUI.instance?.CancelRecordingVoice();
