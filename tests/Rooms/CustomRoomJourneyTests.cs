@@ -258,6 +258,25 @@ public class CustomRoomJourneyTests : CustomRoomTest
         Until("the friend is asked", () => friend!.inviteState == InviteState.Inviting, 2);
     }
 
+    [Fact]
+    public void An_old_invitation_in_the_guilds_chat_costs_nobody_their_room()
+    {
+        EnterRoomOf(LogIn("ann"), Free());
+        Press("OpenChat");
+        Press("GuildTab");
+        GameIRCUnionManager.instance!.OnChannelReceive(new RpcRelayChatChannelReceive
+        {
+            roleID = People.RoleID(1), playerInfo = LocalPlayerDatabase.PlayerInfo!.publicInfo, timeStamp = UtcTimeStamp.Now,
+            data = new CustomChat { chatType = ChatType.UNION_TEAM_INVITE, parameter = [1, Servers.World.Links.TcpPort, 1], stringParameter = ["127.0.0.1", "gone"] }
+                .ToMessageText(),
+        });
+        Wait(.5);
+        RelayChatUI.instance!.CurrentView.Owner.GetAllBelow<UnionChatButton>()[^1].OnClick();
+        Assert.Equal(Localization.TipsFromLobbyOnly, Tip);
+        Wait(1);
+        Assert.NotNull(Page);
+    }
+
     [Theory]
     [InlineData("kick", "你被请出了房间")]
     [InlineData("closed", "房间不存在，可能已经解散了。")]

@@ -66,6 +66,8 @@ public class UnionChatButton : Component
     {
         if (me.publicInfo.grade < Settings?.teamplayUnlockGrade) return Localization.UnionTeamPlayNoAllow;
         if (TeamplayRoomContext.Current != null) return Localization.AlreadyInTeam;
+        // An invitation may be old, and its team gone: the custom room would be given up for nothing.
+        if (!JumpModuleManager.CanGoFromLobby) return Localization.TipsFromLobbyOnly;
         return me.inGamePlayMode != (int)GamePlayMode.NONE ? Localization.AlreadyInGame : null;
     }
 
