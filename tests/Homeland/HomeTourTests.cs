@@ -117,8 +117,30 @@ public class HomeTourTests : RoomTest
         Assert.True(NewPlayerGuideManager.GetMark(Homeland2_AssartConfirm));
     }
 
+    [Fact]
+    public void Who_moves_in_by_the_task_to_harvest_is_welcomed_and_shown_around()
+    {
+        LoseHome();
+        NewPlayerGuideManager.ClearMark([Homeland2_Open, .. s_Steps]);
+        LocalPlayerDatabase.RefreshPlayerInfo();
+        Until("the player knows of no home", static () => !LocalPlayerDatabase.IsOpenHomeland);
+        JumpModuleManager.TaskJumpClick(OpenModuleType.Homeland, 2);
+        Top<HomelandFirstRewardUI>();
+        Lobby.GoBack();
+        Expect(Homeland2_WareHouse);
+    }
+
     /// <summary>As somebody who was given a home a moment ago.</summary>
     void EnterNewHome()
+    {
+        LoseHome();
+        ChangeAccount(static me => me.OpenHome());
+        ModuleStatusTip.Inst!.RefreshStatus();
+        Enter();
+        NewPlayerGuideManager.ClearMark(s_Steps);
+    }
+
+    void LoseHome()
     {
         EnterLobby();
         ChangeAccount(static me =>
@@ -130,11 +152,8 @@ public class HomeTourTests : RoomTest
             me.wishes = [];
             me.homeGradeAwards = [.. Enumerable.Range(1, 20)];
             me.info.gogok = 0;
-            me.OpenHome();
+            me.SetParam(PublicParamType.HomelandExp, 0);
         });
-        ModuleStatusTip.Inst!.RefreshStatus();
-        Enter();
-        NewPlayerGuideManager.ClearMark(s_Steps);
     }
 
     void Shop(GuideType enter, GuideType choose, string tab, GuideType buy, GuideType pay, GuideType leave)

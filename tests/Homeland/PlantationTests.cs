@@ -77,10 +77,19 @@ public class PlantationTests : RoomTest
         Assert.Equal([Mature, Metaphase], Page.Plots.Take(2).Select(static plot => plot.State));
     }
 
-    [Fact]
-    public void The_task_to_harvest_leads_to_the_plants()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(3)]
+    public void The_task_to_harvest_leads_to_the_plants(int pages)
     {
         EnterLobby();
+        // The home may be open already, with others above it.
+        foreach (OpenModuleType page in new[] { OpenModuleType.Homeland, OpenModuleType.MySpace, OpenModuleType.Garderobe }.Take(pages))
+        {
+            JumpModuleManager.Inst!.JumpModule(page);
+            Wait(1);
+        }
         TimeLimitedTaskTableInfo task = LocalResources.TimeLimiedTaskTable.Get((int)Deed.Harvest);
         JumpModuleManager.TaskJumpClick(task.ModuleType, task.SubModuleId);
         Until("the plants are there", static () => Lobby.IsCurrentPage<PlantationMainUI>() && Page.Plots.Count > 0);

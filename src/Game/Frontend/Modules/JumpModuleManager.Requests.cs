@@ -91,13 +91,13 @@ public partial class JumpModuleManager
                 Inst?.JumpModule(OpenModuleType.Garderobe);
                 break;
             case OpenModuleType.Homeland when HomelandUI.m_IsOpening:
-                lobby?.GoBack();
+                while (lobby?.Top?.Owner is { } above && above.Get<HomelandUI>() == null && above.Get<PlantationMainUI>() == null) lobby.GoBack();
                 if (subModuleType == 2) lobby?.CurrentPage()?.Owner.Get<HomelandUI>()?.OnChangePlantationClicked();
                 if (subModuleType is 0 or 1) lobby?.CurrentPage()?.Owner.Get<PlantationMainUI>()?.OnGoToHomeLand();
                 break;
             case OpenModuleType.Homeland:
-                // The page would take the number for a player's.
-                Inst?.JumpModule(moduleType, onShow: subModuleType == 2 ? static () => HomelandUI.Inst?.OnChangePlantationClicked() : null);
+                // The page would take the number for a player's. Who hasn't moved in yet is welcomed first.
+                Inst?.JumpModule(moduleType, onShow: subModuleType == 2 && IsOpenHomeland ? static () => HomelandUI.Inst?.OnChangePlantationClicked() : null);
                 break;
             case OpenModuleType.StartGameUI:
                 // The modes are a part of the home, and the tasks may lie over an event's page.

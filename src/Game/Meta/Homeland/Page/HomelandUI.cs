@@ -76,6 +76,8 @@ public partial class HomelandUI : UIEventListener, IUnsavedWork
     {
         uint roleID = param == 0 ? LocalDataCenter.MyRoleID : unchecked((uint)param);
         bool first = LocalDataCenter.IsMyRoleID(roleID) && !IsOpenHomeland;
+        // Whoever moves in by another door than the lobby's is shown around too.
+        if (first) NewPlayerGuideManager.Finish(GuideType.Homeland2_Open);
         TakeRoom();
         (m_IsOpening, m_CloseMark, isChangeUser) = (true, false, false);
         HomelandFurnitureJunkManager.Show(false);
