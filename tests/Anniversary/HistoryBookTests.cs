@@ -87,6 +87,19 @@ public class HistoryBookTests() : DrawTest(nameof(OpenModuleType.AniversaryActiv
     }
 
     [Fact]
+    public void No_other_tab_opens_while_the_book_does()
+    {
+        AniversaryActivitiesUI hub = Enter<AniversaryActivitiesUI>("Anniversary");
+        hub.OnEnterUI((int)OpenModuleType.AniversaryHistory);
+        Aniversary4HistoryUI book = Top<Aniversary4HistoryUI>();
+        Press("StartButton", book.Owner);
+        Press(hub.m_Tabs.GetAllBelow<AniversaryTab>()[0].Owner);
+        Wait(2);
+        Press("CloseButton", book.Owner);
+        Assert.True(Lobby.InHome);
+    }
+
+    [Fact]
     public void The_older_book_opens_on_an_answer_without_any_figures()
     {
         Enter<AniversaryActivitiesUI>("Anniversary");

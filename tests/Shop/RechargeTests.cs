@@ -13,19 +13,23 @@ public class RechargeTests() : LobbyTest(new Scenario { Week = 5 })
 
     static List<T> AllShown<T>() where T : Component => Lobby.Owner.GetAllBelow<T>();
 
-    /// <summary>Taps through whatever shows the reward.</summary>
-    void TakeChest()
+    /// <summary>Taps through whatever shows the reward. Answers what is told outside the chest.</summary>
+    List<int> TakeChest()
     {
         Until("the chest is there", static () => OnTop<BoxOpenUI>() != null);
         BoxOpenUI chest = OnTop<BoxOpenUI>()!;
         Wait(1);
         while (Lobby.Top?.Owner != chest.Owner) Lobby.GoBack();
         // What it hadn't shown is told now, and a new look gets a page.
-        for (bool told = false; !told; told = OnTop<CommonRewardPopupUI>() == null && OnTop<GainNewRoleUI>() == null && OnTop<CommonHangWidgetPopupUI>() == null)
+        List<int> told = [];
+        do
         {
             Lobby.GoBack();
             Wait(1);
+            told.AddRange(OnTop<CommonRewardPopupUI>()?.AllItems.Select(static tile => tile.Owner.Get<DropItemUI>()!.ItemID) ?? []);
         }
+        while (OnTop<CommonRewardPopupUI>() != null || OnTop<GainNewRoleUI>() != null || OnTop<CommonHangWidgetPopupUI>() != null);
+        return told;
     }
 
     /// <summary>The seasoned player has the skins that the first payment offers.</summary>
@@ -268,7 +272,7 @@ public class RechargeTests() : LobbyTest(new Scenario { Week = 5 })
         int before = Diamonds;
         Press("BuyOffer");
         Pay();
-        TakeChest();
+        Assert.Contains(Account.Diamonds, TakeChest());
         Assert.Equal(before + 30, Diamonds);
         Assert.True(HasForeverOfSkin(c_Moon) && Lobby.InHome);
     }

@@ -82,6 +82,8 @@ public class AniversaryActivitiesUI : UIEventListener, IAniversaryPageEventHandl
         m_RailShown = flag;
         m_ClostBtn.SetActive(flag);
         m_tabCanvasGroup.Owner.SetActive(true);
+        // Another tab would open without a way back.
+        m_tabCanvasGroup.Deaf = !flag;
         Tweens.Kill(m_tabCanvasGroup);
         if (Running) m_tabCanvasGroup.FadeTo(flag ? 1 : 0, c_FadeSeconds).OnComplete(() => m_tabCanvasGroup.Owner.SetActive(flag));
         else m_tabCanvasGroup.Alpha = flag ? 1 : 0;

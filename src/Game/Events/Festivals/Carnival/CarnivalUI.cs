@@ -28,6 +28,8 @@ public class CarnivalUI : UIEventListener, IExample
     public override void OnEnterUI(int param)
     {
         m_BlockButton.SetActive(false);
+        // The address may have been given elsewhere. If not, the player's own list lights it again.
+        m_NeedRewardAddressRedDot.SetActive(false);
         Wheel.SetEffectActive(true);
         m_TabPage.SetSelectedTabIndex(0);
         Opening.Listen(ref OnCarnivalInfoChanged, ShowInfo);

@@ -24,12 +24,15 @@ public static class FirstRecharge
     }
 
     /// <summary>The award counts as collected only once its chest is open, so that a failure on the way loses nothing.</summary>
-    public static void Collect(int boxID, VoidCallback onComplete) => GameHttpManager.Inst?.Send(new HttpRequestReceiveFirstCharge(), _ =>
+    /// <param name="boxID">The chest.</param>
+    /// <param name="onComplete">Follows its show.</param>
+    /// <param name="bought">What the payment itself has brought, which the chest shows too.</param>
+    public static void Collect(int boxID, VoidCallback onComplete, params ItemInfo[] bought) => GameHttpManager.Inst?.Send(new HttpRequestReceiveFirstCharge(), _ =>
         GameHttpManager.Inst?.Send(new HttpRequestBoxOpenByTypeID { boxID = boxID, boxType = (int)BoxType.FIRSTCHANGE }, answer =>
         {
             PlayerInfo?.firstChargeStatus = 5;
             OnFirstRechargeStatesChanged.Raise();
-            BoxOpenUI.Show(null, boxID, answer.itemList, () =>
+            BoxOpenUI.Show(null, boxID, [.. answer.itemList ?? [], .. bought], () =>
             {
                 RefreshPlayerInfo();
                 onComplete();

@@ -56,7 +56,7 @@ public class GiftBagUI : UIEventListener, IExample
     public void OnFirstRechargeGiftClick()
     {
         if (FirstRecharge.Offer is not { } offer) UILobby.Current?.ShowTips(Localization.ActivityTooLate);
-        else WithChoice(box => PaymentUtility.Buy(offer.goodsId, _ => GetAward(box)));
+        else WithChoice(box => PaymentUtility.Buy(offer.goodsId, _ => GetAward(box, DirectionalGiftItem.ItemsOf(offer))));
     }
 
     /// <summary>Goes on with the chest of the chosen skin; who owns that skin is asked first.</summary>
@@ -67,7 +67,7 @@ public class GiftBagUI : UIEventListener, IExample
         else UILobby.Ask(StringUtility.Format(Localization.GiftBagSkinOwnedTip, choice.m_SkinName.Value), () => next(box));
     }
 
-    void GetAward(int boxId) => FirstRecharge.Collect(boxId, () => this.IfAlive()?.Owner.Get<UIPage>()?.GoBack());
+    void GetAward(int boxId, params ItemInfo[] bought) => FirstRecharge.Collect(boxId, () => this.IfAlive()?.Owner.Get<UIPage>()?.GoBack(), bought);
 
     void UpdateStatus()
     {

@@ -46,5 +46,5 @@ public class DirectionalGiftItem : Component
         });
     }
 
-    static ItemInfo[] ItemsOf(DirectionalGift gift) => SkinItems.Zip(gift.items ?? [], gift.counts ?? []);
+    public static ItemInfo[] ItemsOf(DirectionalGift gift) => SkinItems.Zip(gift.items ?? [], gift.counts ?? []);
 }
