@@ -768,12 +768,21 @@ public class ContestTests : GuildTest
 
     int Letters(string title) => OnServers(world => world.Me.mails.Count(mail => mail.title == title));
 
-    [Fact]
-    public void The_last_midnight_puts_the_result_in_place_of_the_open_contest()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_last_midnight_puts_the_result_in_place_of_the_open_contest(bool readsRecords)
     {
         Begin(c_Sunday, 23.9);
         Open<UnionMatchMainUI>(OpenModuleType.UnionMatch);
+        if (readsRecords) Press("Records");
         Date = s_Thursday.AddDays(c_Monday);
-        Until("the result is there", static () => Lobby.Top?.Owner.Name.StartsWith("UnionMatchResult", StringComparison.Ordinal) == true);
+        Until("the result is there", IsResult);
+        Wait(3);
+        Assert.True(IsResult(), "nothing greets the player over it");
+        Lobby.GoBack();
+        Assert.True(Lobby.InHome);
+
+        static bool IsResult() => Lobby.Top?.Owner.Name.StartsWith("UnionMatchResult", StringComparison.Ordinal) == true;
     }
 }

@@ -95,7 +95,7 @@ public partial class GameLobbyUI
     void TryPopupForceNotice()
     {
         if (ModuleStatusTip.Inst is not { } states || GameRuntimeMP.InGame || !states.GetRawRedPoint(ModuleType.FORCE_NOTICE, null)
-            || UILobby.Current is not { InHome: true }) return;
+            || UILobby.Current is not { InHome: true, LoadModuleWaiting: false }) return;
         states.SetValue(ModuleType.FORCE_NOTICE, 0, 0);
         PopupNotices(static () => ModuleStatusTip.Inst?.RefreshStatus());
     }

@@ -72,7 +72,7 @@ public static partial class LocalDataCenter
         [OpenModuleType.UnionMatchKnockout] = static set => set.umTime?.Day == ContestDay.Sunday,
     };
 
-    /// <summary>Events whose screens open at any time, and the wheel, whose coins are spent after it has stopped.</summary>
+    /// <summary>Events whose screens open at any time, or have something to tell after their end, such as the wheel, whose coins are still spent.</summary>
     static readonly Dictionary<OpenModuleType, Func<HttpResponseSettings, bool>> s_Offers = new()
     {
         [OpenModuleType.Carnival] = static set => IsDuringActivity(set.turnTableAwardTime),
@@ -97,6 +97,8 @@ public static partial class LocalDataCenter
             IsDuringActivity(NationalDayMicroPayIcon.GetExchangeActivityTime(NationalDayMicroPayUI.m_ExchangeType)),
         [OpenModuleType.HangWidgetGift] = static set => UtcTimeStamp.Now < set.HangWidgetGiftEndTime,
         [OpenModuleType.PTokenActivities] = static _ => PTokenActivitiesUI.RunningEvents.Contains(true),
+        // The champion's way is still told on the day after.
+        [OpenModuleType.UnionMatchKnockout] = static set => IsDuringActivity(set.umActivity),
         [OpenModuleType.BackFlowActivity] = static _ => ModuleStatusTip.Inst?.GetRedPoint(ModuleType.BACKFLOW_ACTIVITY_NEW, 0) == true,
         [OpenModuleType.PTokenPersonalBuff] = static _ => MedalActivityInfo?.mActivityPersonal?.TimeLeft > 0,
     };

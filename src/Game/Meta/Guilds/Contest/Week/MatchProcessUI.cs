@@ -59,7 +59,7 @@ public class MatchProcessUI : Component
         if (UnionMatchInfos is not { } mine) return;
         if (mine.uArea != m_uArea) m_MatchAwardUI.SelectAreaAward(m_uArea = mine.uArea);
         m_MyUnion.State = mine.uArea;
-        bool isOut = Settings?.umTime?.Day == ContestDay.Sunday && UmBasicInfo?.status == UnionMatchMainUI.DoneForToday;
+        bool isOut = Settings?.umTime?.Day >= ContestDay.Sunday && UmBasicInfo?.status == UnionMatchMainUI.DoneForToday;
         m_MyText.State = mine switch
         {
             { uArea: 0 } => LocalDataCenter.InUnion ? Standing.NoCourt : Standing.NoGuild,

@@ -91,7 +91,7 @@ public class UnionMatchMainUI : UIEventListener, IExample
     void GiveWayToResult()
     {
         if (Settings?.umTime?.Day != ContestDay.Results || UILobby.Current?.CurrentPage()?.Owner != Owner) return;
-        UILobby.Current.CloseCurrent();
+        UILobby.Current.GoHome(true);
         JumpModuleManager.Inst?.RequestAndJump(OpenModuleType.UnionMatchResult);
     }
 
@@ -99,6 +99,7 @@ public class UnionMatchMainUI : UIEventListener, IExample
     {
         if (UmBasicInfo is not { } hints) return;
         m_ProcessUI.RefreshUnionRankAwardAndProcess();
+        m_ProcessUI.RefreshMyUnionData();
         if (hints.mAwardRef) UnionMatchNewManager.GetResult();
         if (hints.mInfoRef) RefreshUnionMatchInfos();
         if (hints is { hasRankResult: true, mRankRef: true } && Settings?.umTime is { } time && time.umSTime < UtcTimeStamp.Now
