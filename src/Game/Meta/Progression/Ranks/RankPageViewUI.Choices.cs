@@ -69,6 +69,6 @@ public partial class RankPageViewUI
         if (m_RankType == RankType.OFFICIAL_COMPETITION) return OfficialCompetitionUI.GetLastStartGame() is { } game ? (int)game.gameStage - 1 : 0;
         if (!IsContest || Settings?.umTime is not { Day: >= ContestDay.Saturday and <= ContestDay.Results } contest) return 0;
         int begun = UtcTimeStamp.Now > contest.umSTime ? 1 : 0;
-        return m_RankType == RankType.UNION_MATCH_KING_GAME_RANK ? Math.Min(contest.Day - ContestDay.Saturday + begun, 2) : begun;
+        return Math.Min(contest.Day - ContestDay.Saturday + begun, m_RankType == RankType.UNION_MATCH_KING_GAME_RANK ? 2 : 1);
     }
 }

@@ -129,7 +129,7 @@ public partial class MySpaceNoteBoardPage : MySpaceTabPage
             m_ScrollRect.JumpToStart();
             if (m_NoteList.LastMsgID > 0) m_Pager.Begin(c_FirstPullSeconds, Pull);
         }
-        else if (m_NoteBoard.msgNum != board.msgNum)
+        else
         {
             m_NoteBoard.msgNum = board.msgNum;
             m_NoteList.AddNewer(board.normals ?? []);

@@ -35,14 +35,14 @@ public class UnionMatchUI : UIEventListener, IExample
 
     public override void OnEnterUI(int param)
     {
-        (UnionMatchTypeManager.MatchOverEarly, m_matchInfo) = (false, null);
-        UnionMatchTypeManager.RefreshMatchInfo();
         Opening.Listen(ref ModuleStatusTip.OnModuleStatusRefreshed, UpdateRedPoint);
         Opening.Listen(ref UnionMatchTypeManager.OnMatchOverEarly, InitCountDown);
         Opening.Listen(ref m_knockoutUI.OnSetInfo, TryShowResult);
+        // The last matches of a day are added up after its end.
+        Opening.Listen(ref OverDayChecker.OnOverDay, MatchOver);
         Opening.Every(0, 1, CountDown);
         UpdateRedPoint();
-        SelecetMatchButton(UnionMatchTypeManager.GetMatchType());
+        Begin();
         init();
     }
 
@@ -128,16 +128,21 @@ public class UnionMatchUI : UIEventListener, IExample
         if (m_matchInfo is { EndTime: > 0 } && now >= UnionMatchTypeManager.EndOf(UnionMatchTypeManager.GetMatchInfo())) MatchOver();
     }
 
+    /// <summary>Shows the present stage, with lists that are asked for anew.</summary>
+    void Begin()
+    {
+        (UnionMatchTypeManager.MatchOverEarly, m_matchInfo) = (false, null);
+        UnionMatchTypeManager.RefreshMatchInfo();
+        m_preliminaryUI.SetActive(false);
+        SelecetMatchButton(UnionMatchTypeManager.GetMatchType());
+    }
+
     void MatchOver()
     {
         bool weekEnds = UnionMatchTypeManager.GetMatchType() == UnionMatchType.MatchOver;
-        (UnionMatchTypeManager.MatchOverEarly, m_matchInfo) = (false, null);
+        Begin();
         if (weekEnds) init();
-        else
-        {
-            InitCountDown();
-            SelecetMatchButton(UnionMatchTypeManager.GetMatchType());
-        }
+        else InitCountDown();
         OnMatchOver.Raise();
     }
 }

@@ -26,13 +26,15 @@ public class UnionMatchRecordListUI : UIEventListener, IExample
         else ShowGuild(UnionMatchInfos?.uArea, UnionMatchInfos?.rank ?? 0, UnionMatchInfos?.score ?? 0);
         m_List.ClearItems();
         m_Nothing.SetActive(false);
-        Opening.Send(new HttpRequestUMMatchRecord(), answer =>
-        {
-            m_List.SetItems(CommonDataCollection.Rows("Info", answer.records));
-            m_Nothing.SetActive(m_List.ItemCount == 0);
-            ShowGuild(answer.uArea, answer.rank, answer.scores);
-        });
+        Opening.Follow(ref OverDayChecker.OnOverDay, Load);
     }
+
+    void Load() => Opening.Send(new HttpRequestUMMatchRecord(), answer =>
+    {
+        m_List.SetItems(CommonDataCollection.Rows("Info", answer.records));
+        m_Nothing.SetActive(m_List.ItemCount == 0);
+        ShowGuild(answer.uArea, answer.rank, answer.scores);
+    });
 
     void ShowGuild(int? area, int rank, int points) =>
         (m_Area.Value, m_Rank.Value, m_TotalPoints.Value) = (UnionMatchMainUI.GetAreaTypeName(area), UnionMatchMainUI.RankText(rank), $"{points}");

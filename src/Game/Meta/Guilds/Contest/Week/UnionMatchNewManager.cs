@@ -18,7 +18,9 @@ public static class UnionMatchNewManager
         GameHttpManager.Inst?.Send(new HttpRequestUnionMatchResultAward(), answer =>
         {
             Debugger.Log("家族战战果领取" + Json.Write(answer));
-            RefreshAssetsInfo(() => Show(answer, onCompleteCallBack));
+            RefreshAssetsInfo();
+            // The next match may have begun.
+            Presentation.OutsideMatch(() => Show(answer, onCompleteCallBack));
         }, null, onFailCallBack);
     }
 
