@@ -151,6 +151,10 @@ public class PassShopTests() : DrawTest(nameof(OpenModuleType.PTokenActivities))
         Press("BuyPtoken");
         Top<PTokenBuyTokenUINew>();
         Lobby.GoBack();
+        // The store asks for the coins anew, and so for the whole pass.
+        page.OnPTokenStore();
+        Top<PTokenStoreUI>();
+        Lobby.GoBack();
         Wait(1);
         page.m_UITabPage.SetSelectedTabIndex(PTokenPanelNew.TaskTab);
         Wait(1);

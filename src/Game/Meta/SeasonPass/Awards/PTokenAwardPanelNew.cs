@@ -32,6 +32,9 @@ public partial class PTokenAwardPanelNew : UIEventListener
     PTokenAwardTableInfoNew? m_ConfigInfo;
     int m_PreviewDropIndex;
 
+    /// <summary>Where the page went by itself last, and with which filter.</summary>
+    (PTokenAwardTableInfoNew? Level, int Index, int Filter) m_Aim;
+
     /// <summary>The page selects, and not the player.</summary>
     bool m_AutoSelectd;
 
@@ -127,7 +130,11 @@ public partial class PTokenAwardPanelNew : UIEventListener
         (PTokenAwardTableInfoNew? level, int index) = PTokenIconNew.PreviewIndex == 0 && PTokenIconNew.PreviewDropIndex == 0 ? CheckPreview()
             : (PTokenAwardTableInfoNew.FindLevelConfig(PTokenIconNew.PreviewIndex + 1), PTokenIconNew.PreviewDropIndex);
         PTokenIconNew.PreviewIndex = PTokenIconNew.PreviewDropIndex = 0;
-        if (level != null && index < level.PayAward.Length)
+        // News that changes nothing here, such as coins that were spent, leaves the player where they are.
+        bool stays = m_ConfigInfo != null && m_Aim == (level, index, m_QualityFiltering);
+        m_Aim = (level, index, m_QualityFiltering);
+        if (stays) UpdatePreviewData();
+        else if (level != null && index < level.PayAward.Length)
         {
             ScrollTo(level, index, 0);
             GoToPreviewIndex(level, index);
