@@ -32,7 +32,7 @@ public partial class Aniversary4HistoryUI : AniversaryActivityPageUI
     public override void OnEnterUI(int param)
     {
         if (mPageEventHandler != null) return;
-        m_ActTimeTxt?.Value = (LocalPlayerDatabase.Settings?.AniversaryHistoryTime).Days();
+        m_ActTimeTxt?.Value = (AniversaryData.Inst.KnownTime(m_OpenModuleType) ?? LocalPlayerDatabase.Settings?.AniversaryHistoryTime).Days();
         OnSelected();
     }
 
