@@ -266,7 +266,8 @@ public class ShoppingTests : LobbyTest
         Card<CommonGoodsItem>(pieces.Id).OnClickBuy();
         Press("BuyBtn");
         Until("the reward is shown", static () => OnTop<CommonRewardPopupUI>() is { m_Buttons.Active: true });
-        Assert.Equal($"{before + 5}/{PiecesNeeded(pieces.TypeId)}", CommonRewardPopupUI.Inst!.AllItems[0].m_ProBar!.m_ProLable.Value);
+        // The servers may take a while to tell the new number.
+        Until("it counts them", () => CommonRewardPopupUI.Inst!.AllItems[0].m_ProBar!.m_ProLable.Value == $"{before + 5}/{PiecesNeeded(pieces.TypeId)}");
     }
 
     [Fact]
