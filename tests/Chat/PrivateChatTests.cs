@@ -84,8 +84,16 @@ public class PrivateChatTests : ChatTest
         Account me = Me;
         uint friend = me.Friends.Last(friend => IsThere(friend) == isThere);
         Assert.False(CardOf(People.RoleIDs.First(roleID => !me.Friends.Contains(roleID))).m_FollowChat.Owner.Active);
+        if (isThere)
+        {
+            // A head in the list leads to the card too.
+            Lobby.GoBack();
+            OpenChat("PrivateTab");
+            Press("StartConversationButton");
+        }
         CardOf(friend).m_FollowChat.OnFollowChatBtnClicked();
         Until("the conversation is open", () => Private.selectedPeerConversation?.roleID == friend);
+        Wait(.1);
         Say("在吗");
         Wait(5);
         Assert.Equal(isThere ? 2 : 1, Bubbles.Length);

@@ -38,7 +38,7 @@ public class RelayChatConversationListPane : Component
         Link?.selectedPeerConversation = row?.conversationData;
     }
 
-    /// <summary>Selects the conversation with a player, who may have written before or not.</summary>
+    /// <summary>Opens the conversation with a player, who may have written before or not. Nobody else is to be picked then.</summary>
     public void Begin(uint roleID, PlayerPublicInfo? player)
     {
         if (Link is not { } link) return;
@@ -47,6 +47,7 @@ public class RelayChatConversationListPane : Component
         link.AddPeerConversation(conversation);
         UpdateRows();
         SelectConversation(m_RetainedFriendsList.Find(row => row.conversationData == conversation));
+        OnCancelButtonClicked();
     }
 
     /// <summary>The one that followed it is selected, or else the one before.</summary>
@@ -76,7 +77,7 @@ public class RelayChatConversationListPane : Component
     public void OnConfirmButtonClicked()
     {
         if (selectedConversationItem is { conversationData: var picked } row && m_FriendsList.Contains(row)) Begin(picked.roleID, picked.playerInfo);
-        OnCancelButtonClicked();
+        else OnCancelButtonClicked();
     }
 
     public void OnCancelButtonClicked()
