@@ -72,7 +72,10 @@ public class GradeTests : LobbyTest
         Assert.Equal([13], Enumerable.Range(1, 25).Where(static id => Road.Station(id).ShowsPlayer));
 
         Road.Station(12).OnGetRewardClick();
-        Until("the skin is presented", static () => OnTop<GainNewRoleUI>() != null);
+        Lobby.GoHome(true);
+        // A slow answer finds the road faded out.
+        Road.Owner.SetActive(false);
+        Until("the skin is presented, also to who was led away meanwhile", static () => OnTop<GainNewRoleUI>() != null);
         Assert.Equal("已经拥有，换成15片碎片", OnTop<GainNewRoleUI>()!.m_HadSkinTips.Value);
     }
 

@@ -63,4 +63,20 @@ public class InterruptedRewardTests : PlayingTest
         ((IRequestScreen)Lobby).GoBack();
         Assert.True(IsShown);
     }
+
+    [Fact]
+    public void The_season_pass_tells_again_of_all_that_it_gave_though_its_receipt_was_closed_between_two_batches()
+    {
+        ChangeAccount(static me => (me.hasPass, me.info.pTokenExp) = (true, 3050));
+        int open = Me.OpenPassAwards().Count();
+        GameHttpManager.Inst!.Send(new HttpRequestBatchReceiveLvlRewardNew(), static first =>
+        {
+            ConfirmCtrl.Inst.ShowConfirmUI(ConfirmType.PTokenBatchBuyPromptUINew, first, null, null);
+            ((IRequestScreen)Lobby).GoBack();
+            Assert.NotNull(Lobby.Top?.Owner.Get<PTokenBatchBuyPromptUINew>());
+            Lobby.GoHome(true);
+        });
+        Until("both batches are listed", () => Lobby.Top?.Owner.Get<CommonRewardPopupUI>()?.AllItems.Count == open - Me.OpenPassAwards().Count(), 5);
+        Assert.Equal(open - 40, Me.OpenPassAwards().Count());
+    }
 }

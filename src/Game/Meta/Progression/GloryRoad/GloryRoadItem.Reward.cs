@@ -36,22 +36,16 @@ public partial class GloryRoadItem
         else if (Status == ReceiveStatus.notYetReceive) Claim();
     }
 
-    void Claim()
+    void Claim() => this.WhileShown().Claim(give => RequestGradeReward(m_GradeInfo.Id, answer =>
     {
-        ItemInfo? skin = null;
-        this.WhileShown().Claim(give => RequestGradeReward(m_GradeInfo.Id, answer =>
-        {
-            if (answer.item is not { } item) return;
-            // A skin has a page of its own in place of the popup.
-            if (LocalResources.DropItemTable.Find(item.itemID)?.Type == DropItemType.Skin) skin = item;
-            give(skin == null ? [item] : []);
-            SetReceivedStatus(ReceiveStatus.alreadyReceive);
-            RefreshGloryRoadInfo();
-        }), onTaken: () =>
-        {
-            if (skin != null) PresentSkin(skin);
-        });
-    }
+        if (answer.item is not { } item) return;
+        // A skin has a page of its own in place of the popup.
+        bool isSkin = LocalResources.DropItemTable.Find(item.itemID)?.Type == DropItemType.Skin;
+        give(isSkin ? [] : [item]);
+        if (isSkin) GameHttpManager.Inst?.WhenIdle(() => PresentSkin(item));
+        SetReceivedStatus(ReceiveStatus.alreadyReceive);
+        RefreshGloryRoadInfo();
+    }));
 
     static void PresentSkin(ItemInfo skin)
     {

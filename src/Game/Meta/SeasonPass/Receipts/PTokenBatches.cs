@@ -26,8 +26,14 @@ public static class PTokenBatches
         void Take(T batch)
         {
             (ItemInfo[]? items, bool more) = read(batch);
+            if (scope.Ended)
+            {
+                // It was on its way when the receipt was closed.
+                if (items is { Length: > 0 }) Presentation.OutsideMatch(() => Presentation.Show(items, null));
+                return;
+            }
             onBatch(items ?? []);
-            if (more && ++asked <= MostFollowUps) scope.Send(next(), Take, Fail);
+            if (more && ++asked <= MostFollowUps) GameHttpManager.Inst?.Send(next(), Take, null, scope.Guard(Fail));
             else end();
         }
 

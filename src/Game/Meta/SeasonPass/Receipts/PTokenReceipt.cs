@@ -4,7 +4,7 @@ using static Game.LocalPlayerDatabase;
 namespace Game;
 
 /// <summary>Base of the pages that present a received award of the season pass.</summary>
-public abstract class PTokenReceipt : UIEventListener
+public abstract class PTokenReceipt : UIEventListener, IReward
 {
     public enum Badge { Plain, Gold }
 
@@ -15,6 +15,7 @@ public abstract class PTokenReceipt : UIEventListener
     public UIState<Badge> m_BoxState;
 
     readonly List<ItemInfo> m_Received = [];
+    Presentation? m_Unread;
 
     /// <summary>Has the player's assets, the track and the red points follow what was received.</summary>
     public static void Refresh()
@@ -41,6 +42,7 @@ public abstract class PTokenReceipt : UIEventListener
 
     public override void OnEnterUI(int param)
     {
+        m_Unread = Opening.Present([]);
         Opening.Listen(DressLevelManager.OnShow, HidePreview);
         Opening.Follow(DressLevelManager.OnHide, ShowPreview);
         m_BoxState.State = HasPass ? Badge.Gold : Badge.Plain;
@@ -51,10 +53,14 @@ public abstract class PTokenReceipt : UIEventListener
     public void ShowPreview() => m_Preview.Owner.SetActive(true);
     public void HidePreview() => m_Preview.Owner.SetActive(false);
 
+    void IReward.OnTaken() => m_Unread?.AllShown();
+
     protected void Receive(ItemInfo award)
     {
         PTokenAwardPayItem.FoldDuplicates(award);
         m_Received.Add(award);
+        m_Unread?.Add([award]);
+        Opening.After(Presentation.Reading, () => m_Unread?.Shown(award));
     }
 
     protected void Present(ItemInfo award)
