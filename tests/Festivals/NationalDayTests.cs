@@ -1,4 +1,5 @@
 using Backend;
+using Engine;
 using Game;
 using GameMessages;
 
@@ -42,6 +43,39 @@ public class NationalDayTests() : FestivalTest("NationalDayActivity")
         Top<NationalDayGiftPageUI>();
 
         Assert.Equal((gold + 300, NationalDayBox.Lid.Open, true), (Me.Amount(Account.Gold), page.m_Boxs[0].m_BoxImg.State, page.m_Boxs[1].m_Tips.ActiveSelf));
+    }
+
+    [Fact]
+    public void Who_is_led_home_before_the_answers_still_sees_the_finished_block_and_the_box()
+    {
+        EnterLobby();
+        ChangeAccount(static me =>
+        {
+            EventRun run = me.Run(nameof(NationalDay));
+            for (int piece = 0; piece < 35; piece++) run.counts[$"{piece}"] = 1;
+            run.counts["Stars"] = 73;
+        });
+        Press("NationalDay");
+        Wait(1);
+        NationalDayPuzzlePageUI puzzle = Top<NationalDayPuzzlePageUI>();
+        puzzle.UnlockClick();
+        Leave(puzzle);
+        Assert.Equal([Account.Diamonds], Take());
+
+        Press("NationalDay");
+        Press("GiftTab");
+        Wait(1);
+        NationalDayGiftPageUI gifts = Top<NationalDayGiftPageUI>();
+        gifts.m_Boxs[0].Receive();
+        Leave(gifts);
+        Top<BoxOpenUI>();
+
+        // The answers come while the page still fades, unless it is hidden at once.
+        void Leave(Component page)
+        {
+            Lobby.GoHome(false);
+            page.Owner.SetActive(false);
+        }
     }
 
     [Fact]

@@ -154,4 +154,18 @@ public class ResaleDrawTests() : SkinEventTest("SkinResaleActivity:2")
         Assert.Equal([page.m_AwardItem.ItemID], Reward());
         Assert.Equal(2, SkinResaleActivity!.allCollectedInfo.receiveStatus);
     }
+
+    [Fact]
+    public void Who_is_led_home_before_the_answer_still_sees_the_award_of_the_family()
+    {
+        EnterLobby();
+        ChangeAccount(static me => Array.ForEach(SkinResaleActivityUI.SkinsOf(SkinResaleActivityType.CollectAward), me.GrantSkin));
+        Restart();
+        Enter<SkinResaleActivityUI>(c_Door);
+        SkinResaleActivityCollectAwardUI page = Tab<SkinResaleActivityCollectAwardUI>("CollectTab");
+        Wait(1);
+        page.OnReceiveClicked();
+        Lobby.GoHome(false);
+        Assert.Equal([page.m_AwardItem.ItemID], Reward());
+    }
 }

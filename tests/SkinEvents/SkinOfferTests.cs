@@ -52,6 +52,20 @@ public class GhostAndLimitedSkinTests() : SkinEventTest("GhostSkinActivity")
     }
 
     [Fact]
+    public void Who_is_led_home_before_the_answer_still_sees_the_skin()
+    {
+        EnterLobby();
+        ChangeAccount(static me => me.Grant(113068, 180 - me.Amount(113068)));
+        Restart();
+        VARizaLimitSkinUI page = Enter<VARizaLimitSkinUI>("VARizaLimitSkinEntrance");
+        Until("it can be exchanged", () => page.m_ExchangeSt.State == VARizaLimitSkinUI.Exchange.Ready);
+        Wait(1);
+        page.ExchangeClick();
+        Lobby.GoHome(false);
+        Top<GainNewRoleUI>();
+    }
+
+    [Fact]
     public void Who_has_the_skin_from_elsewhere_is_asked_before_buying_its_pieces_and_keeps_them()
     {
         EnterLobby();

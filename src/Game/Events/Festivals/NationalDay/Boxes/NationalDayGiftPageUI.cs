@@ -100,12 +100,15 @@ public class NationalDayGiftPageUI : AniversaryActivityPageUI, IExample
         if (tier.state == NationalDayBox.Ahead) UILobby.Current?.ShowTips(Localization.NationalDayGiftNoBox);
         else if (tier.state == NationalDayBox.Received) UILobby.Current?.ShowTips(Localization.NationalDayGiftOpendBox);
         else
-            this.WhileShown().Once(new HttpRequestNationalDayReceiveGift { index = index, activityType = mType }, answer =>
+        {
+            UIScope shown = this.WhileShown();
+            shown.Once(() => GameHttpManager.Inst?.Send(new HttpRequestNationalDayReceiveGift { index = index, activityType = mType }, answer =>
             {
                 tier.state = NationalDayBox.Received;
-                Draw();
+                shown.Guard(Draw)();
                 ModuleStatusTip.Inst?.RefreshStatus();
                 if (answer.items is { Length: > 0 }) BoxOpenUI.Show(null, m_BoxSpirteIDs[Math.Min(index, m_BoxSpirteIDs.Length - 1)], answer.items, null);
-            });
+            }));
+        }
     }
 }
