@@ -71,7 +71,7 @@ public class NationalDayTests() : FestivalTest("NationalDayActivity")
         Top<BoxOpenUI>();
 
         // The answers come while the page still fades, unless it is hidden at once.
-        void Leave(Component page)
+        static void Leave(Component page)
         {
             Lobby.GoHome(false);
             page.Owner.SetActive(false);
