@@ -51,7 +51,6 @@ public partial class RelayChatButton : Component
         window.ShowUnread(ConversationType.Union, GameIRCUnionManager.instance?.NewMessages > 0);
         GameIRCPeerManager.instance?.NewMessages = 0;
         GameIRCUnionManager.instance?.NewMessages = 0;
-        RelayChatButtonDot = false;
         UpdateRedPoint();
     }
 

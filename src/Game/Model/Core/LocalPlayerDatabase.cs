@@ -68,8 +68,7 @@ public static partial class LocalPlayerDatabase
     public static List<int> MarqueeRecords = [];
     public static List<MarqueeInfo> ReadyMarquees = [];
     public static int RefuseInvitationTime, BoxID, MyGiftScore, HomelandVisitor, HomelandHarvested, UseSkinId;
-    public static bool HideRefreshTip, CoinFly, RelayChatButtonDot, m_SkinActivityLuckyToyGiftOpend, RoyaleSeasonAward,
-        RoyaleTaskAward;
+    public static bool HideRefreshTip, CoinFly, m_SkinActivityLuckyToyGiftOpend, RoyaleSeasonAward, RoyaleTaskAward;
     [OutlivesLogin] public static int LoadingPageState;
     [OutlivesLogin] public static bool AdInit, LoadingModify, IosCheckON;
     [OutlivesLogin] public static float IosVersion;
@@ -79,6 +78,9 @@ public static partial class LocalPlayerDatabase
     public static Dictionary<uint, string> m_TeamNameCache = [];
     public static List<uint> ShieldChatRoleID = [];
     public static List<HomelandGridOperation> PlantGridOperation = [];
+
+    /// <summary>Chat has come that the player has not looked at.</summary>
+    public static bool RelayChatButtonDot => GameIRCPeerManager.instance?.NewMessages > 0 || GameIRCUnionManager.instance?.NewMessages > 0;
 
     /// <summary>Reused for results: read it at once, keep and change it never.</summary>
     public static readonly List<int> tempList = [];

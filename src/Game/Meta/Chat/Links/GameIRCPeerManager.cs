@@ -148,7 +148,7 @@ public sealed partial class GameIRCPeerManager : GameRelayChatPeerNetBehaviour
         peerConversationStore = m_PeerConversationStores.Of(LocalDataCenter.MyRoleID);
         peerConversationStore.dirty = true;
         // What was not read before the game was closed is still new.
-        Conversations.FindAll(static conversation => conversation.unread).ForEach(_ => CountNew());
+        NewMessages = Conversations.Count(static conversation => conversation.unread);
     }
 
     void UpdatePeerConversationData(ConversationMessageData message)

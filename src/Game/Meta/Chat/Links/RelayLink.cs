@@ -58,7 +58,7 @@ public abstract class RelayLink : LightNetBehaviour
 
     protected void CountNew()
     {
-        if (!RelayChatUI.IsShown) (NewMessages, RelayChatButtonDot) = (NewMessages + 1, true);
+        if (!RelayChatUI.IsShown) NewMessages++;
     }
 
     /// <summary>Nobody waits for it, and it may happen in a match: so a failure shows no box, and is tried again.</summary>
