@@ -80,7 +80,7 @@ public class NoticeTests : LobbyTest
         Until("the poster is there", static () => OnTop<NoticeUI>() != null);
         PressEscape();
         ModuleStatusTip.Inst!.RefreshStatus();
-        Wait(1);
+        Wait(3);
         Assert.Null(OnTop<NoticeUI>());
     }
 

@@ -12,6 +12,9 @@ public partial class GameLobbyUI
     /// <summary>The friend who has come and is still to be told of.</summary>
     (uint Player, ModuleType Module)? m_Arrival;
 
+    /// <summary>A notice is to be shown once the home is free.</summary>
+    bool m_NoticeWaits;
+
     void TimerHeartbeat() => HeartBeat(answer =>
     {
         if (answer.refreshModuleStatus != 1) return;
@@ -94,10 +97,14 @@ public partial class GameLobbyUI
     /// <summary>Some notices don't wait for the next login.</summary>
     void TryPopupForceNotice()
     {
-        if (ModuleStatusTip.Inst is not { } states || GameRuntimeMP.InGame || !states.GetRawRedPoint(ModuleType.FORCE_NOTICE, null)
-            || UILobby.Current is not { InHome: true, LoadModuleWaiting: false }) return;
-        states.SetValue(ModuleType.FORCE_NOTICE, 0, 0);
-        PopupNotices(static () => ModuleStatusTip.Inst?.RefreshStatus());
+        if (m_NoticeWaits || ModuleStatusTip.Inst is not { } states || !states.GetRawRedPoint(ModuleType.FORCE_NOTICE, null)) return;
+        m_NoticeWaits = true;
+        m_Life.WhenFree(() =>
+        {
+            m_NoticeWaits = false;
+            states.SetValue(ModuleType.FORCE_NOTICE, 0, 0);
+            PopupNotices(static () => ModuleStatusTip.Inst?.RefreshStatus());
+        });
     }
 
     // The server's new day

@@ -88,8 +88,6 @@ public partial class GameLobbyUI : GameNetBehaviour
         m_Life.Listen(ref ModuleStatusTip.OnModuleStatusRefreshed, OnSkinTimeOut);
         m_Life.Listen(ref ModuleStatusTip.OnModuleStatusRefreshed, OnNewPlayerLogin);
         m_Life.Listen(ref ModuleStatusTip.OnModuleStatusRefreshed, TryPopupForceNotice);
-        // A page that gives way to another passes the home for a moment.
-        m_Life.Listen(UILobby.OnUIExited, () => this.DrawSoon(TryPopupForceNotice));
     }
 
     /// <summary>Once in a run of the game.</summary>
