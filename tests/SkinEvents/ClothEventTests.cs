@@ -1,3 +1,4 @@
+using System.Globalization;
 using Backend;
 using Game;
 using static Game.LocalPlayerDatabase;
@@ -32,7 +33,10 @@ public class ClothEventTests() : SkinEventTest("ClothActivityUp")
 
         FreeAwardClothActivityUI vote = Tab<FreeAwardClothActivityUI>("VoteTab");
         for (int i = 0; i < 3; i++) Press("Cheer", vote.Owner);
+        int cheered = int.Parse(vote.m_ACount.Value, CultureInfo.InvariantCulture);
         Press("Claim", vote.Owner);
+        Reward();
+        Assert.InRange(int.Parse(vote.m_ACount.Value, CultureInfo.InvariantCulture), cheered, cheered + 1);
         Take();
         Assert.False(ClothActivityUpUI.RedPoint);
         Lobby.GoBack();

@@ -155,12 +155,18 @@ public class TrialSkinTests() : DrawTest(new Scenario { Channel = "MI" })
         Assert.Equal((offer.m_Stand.SkinID, 0), (PlayerInfo!.currentSkin.skinID, getAdAwardItem(1)!.tdyDlgShowTimes));
     }
 
-    [Fact]
-    public void Turned_down_it_starts_the_match_and_stays_away_for_the_day()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Turned_down_it_starts_the_match_and_stays_away_for_the_day(bool byEscape)
     {
         StartGame();
         Press("Free");
-        Press("Close", Top<GetFreeSkinAD_UI>().Owner);
+        SceneObject offer = Top<GetFreeSkinAD_UI>().Owner;
+        Wait(1);
+        Assert.False(Lobby.CanDismissPopup);
+        if (byEscape) Type(Key.Escape);
+        else Press("Close", offer);
         Until("the match runs", static () => InGameScene.Inst != null);
         Assert.Equal(0, getAdAwardItem(1)!.tdyDlgShowTimes);
     }

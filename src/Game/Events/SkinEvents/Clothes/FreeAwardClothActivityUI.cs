@@ -18,7 +18,7 @@ public class FreeAwardClothActivityUI : ClothActivityTab
     public Text m_ACount, m_BCount;
     public SceneObject m_PlusAFX, m_PlusBFX;
 
-    /// <summary>Votes that are not sent yet.</summary>
+    /// <summary>Votes that are not sent yet. The record, which may be a new one at any time, doesn't hold them.</summary>
     int m_ASelectCount, m_BSelectCount;
 
     static string CLOTH_FREE_AWARD_SELECTED => "AwardSelect" + ClothActivity?.ClothTypeID;
@@ -26,22 +26,23 @@ public class FreeAwardClothActivityUI : ClothActivityTab
     public override void RefreshUI()
     {
         if (ClothActivity?.freeAwardInfo is not { } info) return;
-        float total = Math.Max(1f, (float)info.aSelectCount + info.bSelectCount);
+        (int a, int b) = (info.aSelectCount + m_ASelectCount, info.bSelectCount + m_BSelectCount);
+        float total = Math.Max(1f, (float)a + b);
         bool hasVoted = GetPrefValueInt(CLOTH_FREE_AWARD_SELECTED) > 0;
         m_PageState.State = hasVoted ? Present.Voted : Present.Unvoted;
         ShowEffect(hasVoted ? ClothActivityFX.AfterVote : ClothActivityFX.BeforeVote);
-        (m_ACount.Value, m_BCount.Value) = (StringUtility.FormatAmount(info.aSelectCount), StringUtility.FormatAmount(info.bSelectCount));
-        (m_ABar.FillAmount, m_BBar.FillAmount) = (info.aSelectCount / total, info.bSelectCount / total);
+        (m_ACount.Value, m_BCount.Value) = (StringUtility.FormatAmount(a), StringUtility.FormatAmount(b));
+        (m_ABar.FillAmount, m_BBar.FillAmount) = (a / total, b / total);
         m_RecevieButotnState.State = info.receiveStatus == c_Received ? Receipt.Claimed : Receipt.Claim;
         ShowBundle(ClothActivityUpUI.Rows(ClothActivityType.FreeAward).FirstOrDefault(), info.time);
     }
 
     public void OnSelectClicked(int select)
     {
-        if (ClothActivity?.freeAwardInfo is not { } info) return;
+        if (ClothActivity?.freeAwardInfo == null) return;
         SetPrefValue(CLOTH_FREE_AWARD_SELECTED, 1);
-        if (select == c_SideA) Count(ref info.aSelectCount, ref m_ASelectCount, m_PlusAFX, m_ACount);
-        if (select == c_SideB) Count(ref info.bSelectCount, ref m_BSelectCount, m_PlusBFX, m_BCount);
+        if (select == c_SideA) Count(ref m_ASelectCount, m_PlusAFX, m_ACount);
+        if (select == c_SideB) Count(ref m_BSelectCount, m_PlusBFX, m_BCount);
         TryRefreshUI();
     }
 
@@ -49,9 +50,9 @@ public class FreeAwardClothActivityUI : ClothActivityTab
 
     public void SendSelect()
     {
-        Send(c_SideA, m_ASelectCount);
-        Send(c_SideB, m_BSelectCount);
-        m_ASelectCount = m_BSelectCount = 0;
+        if (ClothActivity?.freeAwardInfo is not { } info) return;
+        Send(c_SideA, ref info.aSelectCount, ref m_ASelectCount);
+        Send(c_SideB, ref info.bSelectCount, ref m_BSelectCount);
     }
 
     protected override void OnEnabled()
@@ -62,20 +63,21 @@ public class FreeAwardClothActivityUI : ClothActivityTab
 
     protected override void OnDisabled() => SendSelect();
 
-    static void Count(ref int total, ref int unsent, SceneObject effect, Text counter)
+    static void Count(ref int unsent, SceneObject effect, Text counter)
     {
-        total++;
         unsent++;
         effect.Copy(counter.Owner);
     }
 
-    static void Send(int select, int count)
+    static void Send(int select, ref int total, ref int unsent)
     {
+        (int count, unsent) = (unsent, 0);
         if (count == 0) return;
+        total += count;
         GameHttpManager.Inst?.SendNoWait(new HttpRequestClothActivitySelect { select = select, count = count }, static answer =>
         {
             if (ClothActivity?.freeAwardInfo is not { } info) return;
-            // The answer knows nothing of the votes made since.
+            // The answer knows nothing of the votes sent since.
             (info.aSelectCount, info.bSelectCount) = (Math.Max(info.aSelectCount, answer.aSelectCount), Math.Max(info.bSelectCount, answer.bSelectCount));
             OnClothActivityChanged.Raise();
         }, null);
