@@ -57,7 +57,7 @@ public class RealNameUICtrl : UIEventListener, IExample
     {
         UIScope opening = Opening;
         HttpRequestRigorousRealName request = new() { type = type, playerName = m_Fields.PlayerName, playerID = m_Fields.Number };
-        opening.Once(() => GameHttpManager.Inst?.Send(request, answer =>
+        opening.Once(request, answer =>
         {
             RigorousRealNameInfo = answer;
             OnRigorousRealNameInfoRefreshed.Raise();
@@ -69,7 +69,7 @@ public class RealNameUICtrl : UIEventListener, IExample
                 RefreshPlayerInfo();
                 RefreshSettings();
             }
-        }));
+        }, always: true);
     }
 
     /// <summary>The servers may have needed a moment. A form that the player is typing into again stays.</summary>

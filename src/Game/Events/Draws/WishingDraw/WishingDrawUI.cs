@@ -39,7 +39,7 @@ public class WishingDrawUI : AniversaryActivityPageUI, IExample
         else if (draw.WishingDrawRefTime <= 0) UILobby.Current?.ShowTips(Localization.WishingDrawOver);
         else if (draw.count <= 0) WishingDrawCountEndUI.Show(WishingDrawCountEndUI.NoChance);
         else
-            shown.Once(() => GameHttpManager.Inst?.Send(new HttpRequestJoinWishingDraw { id = prize.id }, answer =>
+            shown.Once(new HttpRequestJoinWishingDraw { id = prize.id }, answer =>
             {
                 prize.type = 1;
                 draw.count--;
@@ -49,7 +49,7 @@ public class WishingDrawUI : AniversaryActivityPageUI, IExample
                 SendStar(row.m_Btns.m_Widget.Owner.Position);
                 if (answer.type == 1) shown.After(.5f, static () => WishingDrawCountEndUI.Show(WishingDrawCountEndUI.LastChanceUsed));
                 shown.After(.5f, RefreshData);
-            }));
+            }, always: true);
     }
 
     protected override void OnEnabled()

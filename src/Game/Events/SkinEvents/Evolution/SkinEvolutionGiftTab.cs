@@ -60,11 +60,11 @@ public class SkinEvolutionDiamondGiftUI : SkinEvolutionGiftTab
     {
         int cost = SkinEvolutionActivity?.diamondGift?.cost ?? 0;
         if (!ConfirmCtrl.IsDiamondEnough(PlayerInfo?.diamonds ?? 0, cost)) return;
-        Opening.Once(() => GameHttpManager.Inst?.Send(new HttpRequestSkinEvolutinActivityBuyDiamondGift(), answer =>
+        Opening.Once(new HttpRequestSkinEvolutinActivityBuyDiamondGift(), answer =>
         {
             SkinEvolutionActivityUpUI.ShowAward(answer.items);
             DataAnalytics.Buy("SkinEvolDiamondGift", 1, cost);
-        }));
+        }, always: true);
     }
 }
 
@@ -95,8 +95,8 @@ public class SkinEvolutionRMBGiftUI : SkinEvolutionGiftTab
     }));
 
     public void OnReceiveClicked(int type) =>
-        Opening.Once(() => GameHttpManager.Inst?.Send(new HttpRequestSkinEvolutinActivityReceiveRMBGift { type = type }, static answer =>
-            SkinEvolutionActivityUpUI.ShowAward(answer.items)));
+        Opening.Once(new HttpRequestSkinEvolutinActivityReceiveRMBGift { type = type }, static answer =>
+            SkinEvolutionActivityUpUI.ShowAward(answer.items), always: true);
 
     protected override void OnStart() => PaymentUtility.RestorePay();
 

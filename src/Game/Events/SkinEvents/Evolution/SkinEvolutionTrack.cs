@@ -46,8 +46,8 @@ public class SkinEvolutionMyAwardUI : SkinEvolutionTrack
     }
 
     public override void OnReceiveClicked(SkinEvolutionActivitysInfo row) =>
-        Opening.Once(() => GameHttpManager.Inst?.Send(new HttpRequestSkinEvolutinActivityReceiveMyAward { receivedID = row.Id }, static answer =>
-            SkinEvolutionActivityUpUI.ShowAward(answer.items)));
+        Opening.Once(new HttpRequestSkinEvolutinActivityReceiveMyAward { receivedID = row.Id }, static answer =>
+            SkinEvolutionActivityUpUI.ShowAward(answer.items), always: true);
 }
 
 /// <summary>What all players reach together pays only those who have done their share.</summary>
@@ -70,8 +70,8 @@ public class SkinEvolutionServerAwardUI : SkinEvolutionTrack
             UILobby.Ask(StringUtility.Format(Localization.NeedEvolutionLevel, missing),
                 SkinEvolutionActivityUpUI.JumpToEvolution, yes: Localization.GotoEvolution);
         else
-            Opening.Once(() => GameHttpManager.Inst?.Send(new HttpRequestSkinEvolutinActivityReceiveServerAward { receivedID = row.Id }, static answer =>
-                SkinEvolutionActivityUpUI.ShowAward(answer.items)));
+            Opening.Once(new HttpRequestSkinEvolutinActivityReceiveServerAward { receivedID = row.Id }, static answer =>
+                SkinEvolutionActivityUpUI.ShowAward(answer.items), always: true);
     }
 }
 

@@ -45,14 +45,14 @@ public class VARizaLimitSkinUI : UIEventListener
         else JumpModuleManager.Inst?.RequestAndJump(OpenModuleType.MainTask, Opening.Guard(Request));
     }
 
-    public void ExchangeClick() => Opening.Once(() => GameHttpManager.Inst?.Send(new HttpRequestVARizaLimitSkinExchange(), answer =>
+    public void ExchangeClick() => Opening.Once(new HttpRequestVARizaLimitSkinExchange(), answer =>
     {
         if (answer.item is not [var skin, ..]) return;
         Request();
         RefreshAssetsInfo(Present, Present);
 
         void Present() => GainNewRoleUI.ShowGainNewRole(null, skin.itemID / 10, null, 0);
-    }));
+    }, always: true);
 
     public void DoSkinPicesBuy(int type, int count)
     {

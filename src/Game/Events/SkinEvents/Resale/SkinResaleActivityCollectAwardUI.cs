@@ -37,12 +37,12 @@ public class SkinResaleActivityCollectAwardUI : RecordTab
                 Opening.Guard(() => Owner.GetAbove<SkinResaleActivityUI>()?.JumpToPage(SkinResaleActivityType.DiamondDraw)), yes: Localization.GetPendant);
             return;
         }
-        Opening.Once(() => GameHttpManager.Inst?.Send(new HttpRequestSkinResaleAllCollectedReceiveAward(), static answer =>
+        Opening.Once(new HttpRequestSkinResaleAllCollectedReceiveAward(), static answer =>
         {
             RefreshAssetsInfo();
             RefreshSkinResaleActivityInfo();
             Presentation.Show(answer.awards ?? [], null);
-        }));
+        }, always: true);
     }
 
     protected override void OnEnabled()

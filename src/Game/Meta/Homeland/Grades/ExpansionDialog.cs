@@ -50,10 +50,10 @@ public abstract class ExpansionDialog : UIEventListener
 
     /// <summary>A second press while the first is on its way would buy the step after this one, at a price that was never shown.</summary>
     protected void Pay(GameMessages.HttpRequestCommon<GameMessages.HttpResponseBase> request, HomeLandObjectBuyType type, string reportAs, Action onPaid) =>
-        Opening.Once(() => GameHttpManager.Inst?.Send(request, _ =>
+        Opening.Once(request, _ =>
         {
             if (type == HomeLandObjectBuyType.DIAMOND) DataAnalytics.Buy(reportAs, 1, Info.DiamondPrice);
             onPaid();
             m_OnSuccess.Raise();
-        }));
+        }, always: true);
 }

@@ -68,7 +68,7 @@ public class HomelandSaveUI : UIEventListener, IExample
     public void Buy(HomeLandObjectBuyType buyType, int diamondCost)
     {
         List<HomeLandBuyParamInfo> purchase = HomelandManager.GetPurchase(m_Items, buyType);
-        Opening.Once(() => GameHttpManager.Inst?.Send(new HttpRequestBuyHomelandItems { items = [.. purchase] }, answer =>
+        Opening.Once(new HttpRequestBuyHomelandItems { items = [.. purchase] }, answer =>
         {
             int gain = Deluxe(answer.publicInfo) - Deluxe(PlayerInfo?.publicInfo);
             if (answer.publicInfo != null) PlayerInfo?.publicInfo = answer.publicInfo;
@@ -77,7 +77,7 @@ public class HomelandSaveUI : UIEventListener, IExample
             HomelandManager.ReduceWishListCount(purchase);
             if (diamondCost > 0) DataAnalytics.Buy("BuyHomelandItemBySave", 1, diamondCost);
             UILobby.Current?.ShowTips(gain > 0 ? StringUtility.Format(Localization.BuyFurnitureSucess, gain) : Localization.BuySuccessTxt);
-        }));
+        }, always: true);
 
         static int Deluxe(PlayerPublicInfo? player) => LocalDataCenter.GetParam(player, PublicParamType.HomelandDeluxe);
     }

@@ -85,7 +85,7 @@ public partial class PTokenAwardPanelNew : UIEventListener
     }
 
     /// <summary>The receipt that opens asks for what one answer doesn't hold.</summary>
-    public void OnBatchReceive() => Opening.Once(() => GameHttpManager.Inst?.Send(new HttpRequestBatchReceiveLvlRewardNew(), answer =>
+    public void OnBatchReceive() => Opening.Once(new HttpRequestBatchReceiveLvlRewardNew(), answer =>
     {
         m_QualityFiltering = 0;
         if (answer.rewards is { Length: > 0 })
@@ -96,7 +96,7 @@ public partial class PTokenAwardPanelNew : UIEventListener
         }
         UILobby.Current?.ShowTips("No Award");
         RefreshPTokenInfosNew();
-    }));
+    }, always: true);
 
     public static bool NeedPromptBuyToken()
     {

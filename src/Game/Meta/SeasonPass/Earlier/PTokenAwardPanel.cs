@@ -102,8 +102,8 @@ public class PTokenAwardPanel : UIEventListener
     public void OnBatchReceive()
     {
         int count = PTokenAwardTableInfo.OfSeason.Sum(static row => row.Claimable);
-        Opening.Once(() => GameHttpManager.Inst?.Send(new HttpRequestBatchReceiveLvlReward(), first =>
-            UILobby.Show<PTokenBuyPromptUI>(m_PTokenBuyPromptUI.Owner)?.OnBatchReceivePToken(count, static () => RefreshPTokenInfos(), first)));
+        Opening.Once(new HttpRequestBatchReceiveLvlReward(), first =>
+            UILobby.Show<PTokenBuyPromptUI>(m_PTokenBuyPromptUI.Owner)?.OnBatchReceivePToken(count, static () => RefreshPTokenInfos(), first), always: true);
     }
 
     /// <summary>To the first that can be claimed, or else to the player's level.</summary>

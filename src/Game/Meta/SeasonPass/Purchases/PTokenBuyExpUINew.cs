@@ -57,13 +57,13 @@ public class PTokenBuyExpUINew : PTokenLevelShop, IConfirmDialog, IExample
             return;
         }
         if (!CanPay(price)) return;
-        Opening.Once(() => GameHttpManager.Inst?.Send(new HttpRequestBuyPTokenExpNew { count = m_NumInputWidget.CurNum }, answer =>
+        Opening.Once(new HttpRequestBuyPTokenExpNew { count = m_NumInputWidget.CurNum }, answer =>
         {
             PTokenPurchase.ShowBoughtExp(answer.exp, counted: false);
             Paid("PTokenExpNew", price);
             RefreshPTokenInfosNew();
             close();
-        }));
+        }, always: true);
     }
 
     public void OnBuySpeedPToken() => PTokenPurchase.Buy(PTokenPurchase.AccelerateGoodsId, Close(), listAwards: false);

@@ -49,13 +49,13 @@ public class RewardAddressUI : UIEventListener
             name = m_SenderField.Value, phone = m_PhoneField.Value, address = m_AddressField.Value, postcode = m_PostcodeField.Value, qq = m_QQField.Value,
         };
         UIScope opening = Opening;
-        opening.Once(() => GameHttpManager.Inst?.Send(sent, _ =>
+        opening.Once(sent, _ =>
         {
             UILobby.Current?.ShowTips(Localization.SubmitSuccessTips);
             RewardAddress = new() { name = sent.name, phone = sent.phone, address = sent.address, postcode = sent.postcode, qq = sent.qq };
             if (!opening.Ended) Finish();
             OnRewardAddressSended.Raise();
-        }));
+        }, always: true);
     }
 
     /// <summary>Whether the input is refused. Only the postcode may be left out.</summary>

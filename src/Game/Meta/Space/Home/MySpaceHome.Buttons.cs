@@ -57,8 +57,8 @@ public partial class MySpaceHome
                 ConfirmCtrl.Inst?.ShowConfirmUI(ConfirmType.Recording, null, static () => RefreshAssetsInfo(), null);
         });
 
-    public void OnClickInviteJoinUnion() => this.WhileShown().Once(() => GameHttpManager.Inst?.Send(new HttpRequestInviteJoinUnion { playerID = PlayerID },
-        static _ => UILobby.Current?.ShowTips(Localization.TipsUnionInviteSuccess)));
+    public void OnClickInviteJoinUnion() => this.WhileShown().Once(new HttpRequestInviteJoinUnion { playerID = PlayerID },
+        static _ => UILobby.Current?.ShowTips(Localization.TipsUnionInviteSuccess), always: true);
 
     public void OnClickUnionBtn() => SearchUnionResultUI.Open(Opening, ShownInfo?.curUnionID ?? 0, m_UnionSearchResultUI.Owner);
 

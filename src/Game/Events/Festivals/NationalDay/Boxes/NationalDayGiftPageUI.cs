@@ -102,13 +102,13 @@ public class NationalDayGiftPageUI : AniversaryActivityPageUI, IExample
         else
         {
             UIScope shown = this.WhileShown();
-            shown.Once(() => GameHttpManager.Inst?.Send(new HttpRequestNationalDayReceiveGift { index = index, activityType = mType }, answer =>
+            shown.Once(new HttpRequestNationalDayReceiveGift { index = index, activityType = mType }, answer =>
             {
                 tier.state = NationalDayBox.Received;
                 shown.Guard(Draw)();
                 ModuleStatusTip.Inst?.RefreshStatus();
                 if (answer.items is { Length: > 0 }) BoxOpenUI.Show(null, m_BoxSpirteIDs[Math.Min(index, m_BoxSpirteIDs.Length - 1)], answer.items, null);
-            }));
+            }, always: true);
         }
     }
 }

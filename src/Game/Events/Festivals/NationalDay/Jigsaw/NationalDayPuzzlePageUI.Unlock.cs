@@ -24,7 +24,7 @@ public partial class NationalDayPuzzlePageUI
         else if (!m_IsBusy)
         {
             UIScope shown = this.WhileShown();
-            shown.Once(() => GameHttpManager.Inst?.Send(new HttpRequestNationalDayJigsawDraw(), answer =>
+            shown.Once(new HttpRequestNationalDayJigsawDraw(), answer =>
             {
                 if (!shown.Ended) OnDrawn(answer);
                 else if (answer.item is { Length: > 0 })
@@ -32,7 +32,7 @@ public partial class NationalDayPuzzlePageUI
                     LocalPlayerDatabase.RefreshAssetsInfo();
                     CommonRewardPopupUI.Show(null, answer.item, null);
                 }
-            }));
+            }, always: true);
         }
     }
 

@@ -126,11 +126,11 @@ public class BuySupportTicketUI : UIEventListener
     public void BuySupport(int amount)
     {
         if (ConfirmCtrl.IsDiamondEnough(PlayerInfo?.diamonds ?? 0, amount))
-            Opening.Once(() => GameHttpManager.Inst?.Send(new HttpRequestBuySupportTicket { amount = amount }, _ =>
+            Opening.Once(new HttpRequestBuySupportTicket { amount = amount }, _ =>
         {
             Close<BuySupportTicketUI>();
             DoSupport(amount);
-        }));
+        }, always: true);
     }
 
     static void Close<T>() where T : Component => UILobby.Current?.CurrentPopup()?.Owner.Get<T>()?.Owner.Get<UIPopup>()!.GoBack();

@@ -85,12 +85,12 @@ public class MySpaceThankForGiftUI
     public void OnClickThanksBtn()
     {
         (GiftRecord gift, Action? thanked, UIScope opening) = (m_Host.Args.Get<GiftRecord>("giftInfo"), m_Host.Args.Get<Action?>("Action"), m_Host.Opening);
-        opening.Once(() => GameHttpManager.Inst?.Send(new HttpRequestThankForGift { giftID = gift.giftID, time = gift.time, note = m_InputField.Value }, _ =>
+        opening.Once(new HttpRequestThankForGift { giftID = gift.giftID, time = gift.time, note = m_InputField.Value }, _ =>
         {
             gift.thanks = 1;
             UILobby.Current?.ShowTips(Localization.MySpaceGiftThanksSuccess);
             if (!opening.Ended) m_Host.Owner.Get<UIPopup>()?.GoBack();
             thanked?.Invoke();
-        }));
+        }, always: true);
     }
 }
