@@ -88,7 +88,7 @@ sealed partial class Account
     public void CheckForSale(int itemID)
     {
         if (Owns(itemID)) throw new Refusal("你已经拥有它了");
-        if (CanActivate(itemID)) throw new Refusal("去进化里激活，不用花钱");
+        if (CanActivate(itemID)) throw new Refusal($"{LocalResources.DropItemTable.Get(itemID).Name}在进化里就能激活，不用花钱");
     }
 
     public int BonusOf(ResidenceBonus kind) =>
