@@ -122,7 +122,7 @@ public partial class UIDataScrollView : UIDataView
     public void ScrollToItem(int index, bool tween, float offset = 0)
     {
         if (m_ItemSizes.Count == 0) m_ScrollRect.ScrollToItem(index, tween);
-        else m_ScrollRect.ScrollToPos(-(Lead + LineStart(index) + offset) * m_ScrollRect.Sign(), tween);
+        else m_ScrollRect.ScrollToPos(-Math.Max(Lead + LineStart(index) + offset - m_ScrollRect.FadingEdge, 0) * m_ScrollRect.Sign(), tween);
     }
 
     public bool CheckReachedEnd() => m_ScrollRect.ContentSize - m_ScrollRect.Scrolled < m_ScrollRect.ViewSize * m_ViewEndThreshold;

@@ -16,11 +16,13 @@ public partial class UIScrollRect
     /// <summary>The same when the list has been laid out; nothing happens while it is hidden.</summary>
     public void ScrollToPos(float pos, bool tween) => WhenLaidOut(() => MoveTo(Math.Min(-Sign() * pos, Range), tween));
 
-    /// <summary>Brings an item to the start of the view. Which way the list runs is known without <paramref name="bottomToTop"/>.</summary>
+    /// <summary>
+    /// Brings an item to the start of the view, clear of the edge that fades. Which way the list runs is known without <paramref name="bottomToTop"/>.
+    /// </summary>
     public void ScrollToItem(int idx, bool tween, bool bottomToTop = false) => WhenLaidOut(() =>
     {
         float line = ApproximateItemSize;
-        MoveTo(Math.Min(line * (idx / GetOneLineCellCount()), Range + (tween ? line * Elasticity : 0)), tween);
+        MoveTo(Math.Clamp(line * (idx / GetOneLineCellCount()) - FadingEdge, 0, Range + (tween ? line * Elasticity : 0)), tween);
     });
 
     public void ScrollToStart()

@@ -39,6 +39,9 @@ public partial class UIScrollRect : ScrollRect
     /// <summary>The length of one line of items.</summary>
     public float ApproximateItemSize => ContentSize / Math.Max(MathF.Ceiling((float)GetActiveChildCount() / GetOneLineCellCount()), 1);
 
+    /// <summary>How much of the view fades out where the list goes on.</summary>
+    public float FadingEdge => View.Get<ClipRect>()?.Softness[Axis] ?? 0;
+
     /// <summary>The farthest that it can be scrolled.</summary>
     float Range => Math.Max(ContentSize - ViewSize, 0);
 

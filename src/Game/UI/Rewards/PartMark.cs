@@ -11,6 +11,6 @@ public class PartMark : Component
         mark?.SetActive(sign != null);
         if (sign == null) return;
         mark ??= Templates.Make(nameof(PartMark), icon.Owner);
-        mark?.Get<Image>()!.Sprite = SpriteSource.Inst.FindSprite(sign);
+        mark?.GetBelow<Image>()!.Sprite = SpriteSource.Inst.FindSprite(sign);
     }
 }

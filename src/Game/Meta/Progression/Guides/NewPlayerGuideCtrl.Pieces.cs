@@ -71,7 +71,7 @@ public partial class NewPlayerGuideCtrl
         // What points at a button near the lower edge would be cut off. Higher up it stands beside the words.
         if (Canvas.Of(piece)?.Owner is not { } screen) return piece;
         float below = screen.ToScene(screen.Corner).Y - piece.ToScene(piece.Corner).Y;
-        if (below > 0) piece.AnchoredPosition += new Vector2(3 * below, below);
+        if (below > 0) piece.AnchoredPosition += new Vector2(3.5f * below, below);
         return piece;
     }
 
