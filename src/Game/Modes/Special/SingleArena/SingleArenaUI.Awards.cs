@@ -16,13 +16,13 @@ public partial class SingleArenaUI
     public void OnBoxClick()
     {
         if (MySingleArenaInfo is not { getAwardStatus: 0 } run) return;
-        Opening.Once(() => GameHttpManager.Inst?.Send(new HttpRequestSingleArenaReceive(), answer =>
+        Opening.Once(new HttpRequestSingleArenaReceive(), answer =>
         {
             if (!answer.success) return;
             run.getAwardStatus = 1;
             RefreshUI();
             BoxOpenUI.Show(m_BoxOpenUI, run.awardList.At(run.winCount)?.boxID ?? 0, answer.items, null);
-        }));
+        }, always: true);
     }
 
     /// <summary>To where the next run is bought.</summary>
