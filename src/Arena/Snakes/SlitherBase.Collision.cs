@@ -43,6 +43,15 @@ public partial class SlitherBase
         return p.radius >= 0.01f && distance + Width() * (p.collisionThreshold - 0.5f) >= p.radius;
     }
 
+    void KeepInside()
+    {
+        const float Gap = .01f;
+        InnerSceneParams p = m_pScene.Params();
+        float farthest = p.radius - Width() * (p.collisionThreshold - 0.5f) - Gap;
+        Vector2 fromCenter = m_Points[0] - m_pScene.Center();
+        if (p.radius >= 0.01f && fromCenter.Length() > farthest) m_Points[0] = m_pScene.Center() + Normalize(fromCenter) * farthest;
+    }
+
     Slither? OverlapAnyOtherSlither(CollisionContext cc)
     {
         Vector2 head = m_Points[0];

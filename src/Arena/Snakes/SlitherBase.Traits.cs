@@ -12,6 +12,9 @@ public partial class SlitherBase
     /// <summary>No body kills it; the rim still does.</summary>
     public bool Immune;
 
+    /// <summary>The rim stops the head instead of killing it.</summary>
+    public bool StaysInside;
+
     /// <summary>The body kills nobody.</summary>
     public bool Harmless;
 
@@ -30,7 +33,7 @@ public partial class SlitherBase
     /// <summary>Takes back everything but the team.</summary>
     public void ResetTraits()
     {
-        Immune = Harmless = NoBoost = false;
+        Immune = StaysInside = Harmless = NoBoost = false;
         Goal = null;
         SpeedFactor = TurnFactor = ReachFactor = EatFactor = BoostCostFactor = ViewFactor = 1;
     }

@@ -126,6 +126,7 @@ public partial class SlitherBase
             {
                 FollowHead(p.frameStep);
                 m_Points[0] += m_SlitherInfo.speed * stepTime;
+                if (StaysInside) KeepInside();
             }
             m_LastPhysicsTime += steps * stepTime;
             Steps += steps;

@@ -75,6 +75,19 @@ public class TeamRoyaleTests : GameTest
     }
 
     [Fact]
+    public void Who_ran_into_the_rim_and_still_steers_there_has_time_to_turn_as_a_ghost()
+    {
+        m_Laid.Places.Remove(Ann);
+        m_Laid.Lay(Ann, Match.Arena.Center() + Vector2.UnitX * (Match.Arena.Params().radius - 2), Ann.Snake!.Score());
+        m_Laid.Play(1);
+        m_Laid.Say(Ann, new CmdTurn { targetDir = Vector2.UnitX });
+        m_Laid.Play(TeamRoyale.SafeSeconds - 1);
+        Assert.Equal(Survival.Ghost, StateOf(Ann));
+        m_Laid.Play(1);
+        Assert.Equal(Survival.Out, StateOf(Ann));
+    }
+
+    [Fact]
     public void Who_falls_in_the_storm_has_time_to_float_out_as_a_ghost()
     {
         m_Laid.Play(70);

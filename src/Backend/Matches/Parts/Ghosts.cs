@@ -5,7 +5,7 @@ using GameMessages;
 namespace Backend;
 
 /// <summary>Who falls may float on as a ghost, until a mate's touch revives them. A foe's touch, or the end of their time, is a death like any other.</summary>
-/// <param name="safeSeconds">For so long neither foe nor storm ends it; then it lasts <paramref name="seconds"/> more.</param>
+/// <param name="safeSeconds">For so long neither foe, storm nor rim ends it; then it lasts <paramref name="seconds"/> more.</param>
 sealed class Ghosts(int safeSeconds, int seconds) : MatchPart
 {
     /// <summary>Seconds before a ghost comes round, also if a mate has touched it by then, and for which the revived are shielded.</summary>
@@ -58,7 +58,7 @@ sealed class Ghosts(int safeSeconds, int seconds) : MatchPart
     {
         m_LostLengths[seat] = Match.LengthOf(seat);
         m_Ghosts[seat] = new(Match.Time, killer);
-        MakeGhostly(Match.Bear(seat, near: seat.Life!.head));
+        MakeGhostly(seat, Match.Bear(seat, near: seat.Life!.head));
         seat.Set(ParamKey.SurvivalState, Survival.Ghost);
         seat.Set(ParamKey.ProtectionDuration, safeSeconds);
         seat.Set(ParamKey.GhostDuration, seconds);
@@ -78,7 +78,7 @@ sealed class Ghosts(int safeSeconds, int seconds) : MatchPart
         foreach ((Seat seat, Ghost ghost) in m_Ghosts)
         {
             if (seat.Snake is not { } snake) continue;
-            MakeGhostly(snake);
+            MakeGhostly(seat, snake);
             if (AreAtRest) continue;
             float age = Match.Time - ghost.Since;
             ghost.Helper ??= Toucher(snake, mate: true);
@@ -88,8 +88,10 @@ sealed class Ghosts(int safeSeconds, int seconds) : MatchPart
         }
     }
 
-    static void MakeGhostly(Snake snake)
+    void MakeGhostly(Seat seat, Snake snake)
     {
+        // Who has just run into the rim still steers that way.
+        snake.StaysInside = IsSafe(seat);
         snake.Immune = snake.Harmless = snake.NoBoost = true;
         (snake.ReachFactor, snake.EatFactor, snake.SpeedFactor) = (0, 0, c_Speed);
     }

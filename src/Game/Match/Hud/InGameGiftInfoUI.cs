@@ -7,6 +7,9 @@ public class InGameGiftInfoUI : Component, IHudExample
 {
     const float c_FadeIn = .2f, c_Stay = 2.2f, c_FadeOut = .4f;
 
+    /// <summary>Seconds for which the match's start is shouted, in the same place where the window is low.</summary>
+    const float c_Shout = 1.8f;
+
     /// <summary>The lines for the first length and for eating.</summary>
     public SceneObject m_Enhance, m_Gift;
     public CanvasGroup m_SkillInfo;
@@ -30,7 +33,7 @@ public class InGameGiftInfoUI : Component, IHudExample
         if (!Owner.Active) return;
         this.WhileShown().Listen(ref OnPlayerInfoChanged, () => this.DrawSoon(SetSkinGiftInfo));
         this.WhileShown().Listen(ref OnResidenceAwardStatusChanged, SetSkinGiftInfo);
-        ShowGiftInfo();
+        this.After(c_Shout, ShowGiftInfo);
     }
 
     void SetSkinGiftInfo()

@@ -27,7 +27,7 @@ public class InGameActiveSkillItem : Component, IPointerDown, IPointerUp
 
     protected virtual bool IsCoolingDown => m_Slots?.m_CdButton is { Counting: true };
 
-    static bool OwnSnakeLives => PlayerController.Inst is { SlitherBody.Dead: false };
+    public static bool OwnSnakeLives => PlayerController.Inst is { SlitherBody.Dead: false };
 
     public void SetInfo(InGameActiveSkillSlots? slots, int skillID)
     {

@@ -55,7 +55,7 @@ public partial class InGameActiveSkillSlots : GameNetBehaviour
 
     public void ThrowSkill()
     {
-        if (GameRuntimeMP.WitnessMode || m_ThrowSkill is not { Owner.Active: true }) return;
+        if (GameRuntimeMP.WitnessMode || !InGameActiveSkillItem.OwnSnakeLives || m_ThrowSkill is not { Owner.Active: true }) return;
         if (m_SkillItems.FirstOrDefault()?.SkillInfo is { } skill) GameNetManager.Inst?.Send(new CmdThrowSkill { skillID = skill.Id });
         else UILobby.Current?.ShowTips(Localization.TipsNoSkill);
     }
