@@ -76,7 +76,9 @@ public partial class CommonRewardPopupUI
                 if (LocalResources.m_HangWidgetStoreTable.Find(row.Id) is { } offer) Write(tile.m_ItemTips2, HowLong(offer, pendant.Quality, owned));
                 break;
             case DropItemType.SkinPiece when LocalPlayerDatabase.FindSkinsOwnedItemInfo(row.TypeId) == null:
-                tile.m_ProBar?.SetProBarInfo(LocalPlayerDatabase.PiecesOf(row.TypeId), LocalPlayerDatabase.PiecesNeeded(row.TypeId));
+                // After a purchase the assets are still on their way.
+                tile.WhileShown().Follow(ref LocalPlayerDatabase.OnPlayerInfoChanged, () =>
+                    tile.m_ProBar?.SetProBarInfo(LocalPlayerDatabase.PiecesOf(row.TypeId), LocalPlayerDatabase.PiecesNeeded(row.TypeId)));
                 break;
         }
         float delay = m_BatchEnable ? 0 : m_InitialTweenDelay + m_Items.Count * m_ItemTweenDelay;
