@@ -50,6 +50,17 @@ public class AnniversaryTests() : DrawTest(nameof(OpenModuleType.AniversaryActiv
     }
 
     [Fact]
+    public void A_page_that_is_open_alone_closes_with_the_anniversary()
+    {
+        EnterLobby();
+        Lobby.GoHome(true);
+        AniversaryActivityUI.JumpModule(OpenModuleType.AniversatyGift, 0);
+        Top<NationalDayGiftPageUI>();
+        for (int days = 7 - Servers.World.Calendar.Weekday; days > 0; days--) PassMidnight();
+        Until("it is over", static () => Tip == Localization.EventIsOver && Lobby.Top?.Owner.GetBelow<NationalDayGiftPageUI>() == null);
+    }
+
+    [Fact]
     public void An_event_that_has_not_begun_counts_down_and_then_shows_its_page()
     {
         AniversaryActivitiesUI hub = Enter<AniversaryActivitiesUI>("Anniversary");

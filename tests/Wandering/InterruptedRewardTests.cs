@@ -1,3 +1,4 @@
+using Backend;
 using Engine;
 using Game;
 using GameMessages;
@@ -53,6 +54,17 @@ public class InterruptedRewardTests : PlayingTest
             Type(Key.Escape);
         }
         Assert.Equal((2, 1), (seen.Count, followed));
+    }
+
+    [Fact]
+    public void A_chest_whose_contents_come_after_the_player_was_led_home_is_shown_there()
+    {
+        ChangeAccount(static me => me.arenaRun = new ArenaRun { isEntered = true, wins = 4, losses = ArenaRun.MostLosses });
+        JumpModuleManager.Inst!.JumpModule(OpenModuleType.SingleArena);
+        Top<SingleArenaUI>().OnBoxClick();
+        Lobby.GoHome(true);
+        Top<BoxOpenUI>(5);
+        Assert.Equal(1, LocalPlayerDatabase.MySingleArenaInfo!.getAwardStatus);
     }
 
     [Fact]

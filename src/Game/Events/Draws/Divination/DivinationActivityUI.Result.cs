@@ -62,11 +62,12 @@ public partial class DivinationActivityUI
     void Revive()
     {
         if (RevivesForDiamonds && !ConfirmCtrl.IsDiamondEnough(PlayerInfo?.diamonds ?? 0, m_RoomInfo.revivedCost)) return;
-        Send(new HttpRequestDivinationActivityRevive(), _ =>
+        VoidCallback goOn = Opening.Guard(GoOn);
+        GameHttpManager.Inst?.Send(new HttpRequestDivinationActivityRevive(), _ =>
         {
             RefreshAssetsInfo();
-            GoOn();
-        });
+            goOn();
+        }, null, Opening.Guard(ReLoadUI));
     }
 
     void Collect() => Opening.Claim(
