@@ -74,6 +74,11 @@ public class RechargeTests() : LobbyTest(new Scenario { Week = 5 })
         Lobby.GoHome(true);
         Press("GiftBag");
         Wait(1);
+        // Once the chest is open, the rest of the reward may take a while: the page waits, and speaks of no event that is over.
+        PlayerInfo!.firstChargeStatus = 5;
+        Wait(3);
+        Assert.NotNull(OnTop<GiftBagUI>());
+        PlayerInfo!.firstChargeStatus = 4;
         Press(AllShown<GiftSkinItem>()[0].Owner);
         Press("Collect");
         TakeChest();

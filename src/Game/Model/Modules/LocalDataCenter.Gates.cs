@@ -101,6 +101,8 @@ public static partial class LocalDataCenter
         [OpenModuleType.UnionMatchKnockout] = static set => IsDuringActivity(set.umActivity),
         [OpenModuleType.BackFlowActivity] = static _ => ModuleStatusTip.Inst?.GetRedPoint(ModuleType.BACKFLOW_ACTIVITY_NEW, 0) == true,
         [OpenModuleType.PTokenPersonalBuff] = static _ => MedalActivityInfo?.mActivityPersonal?.TimeLeft > 0,
+        // No time ends it but the player, who collects it, and its page closes by itself then.
+        [OpenModuleType.FirstCharge] = static _ => true,
     };
 
     static bool IsAnniversary(HttpResponseSettings set) => IsDuringActivity(set.Aniversary3ActivityTime);

@@ -12,6 +12,7 @@ public class ChangeAccountNameUI : UIEventListener
     public override void OnEnterUI(int param)
     {
         m_NewAccount.Value = m_TipsTxt.Value = "";
+        m_NewAccount.Focus();
         OnGetChangeAccountNameInfo(Opening.Guard(ShowChangeAccountNameInfo));
     }
 

@@ -87,6 +87,9 @@ public partial class BoxOpenUI : UIEventListener, IExample
         m_Shown = m_Golist.Dequeue();
         m_ItemMoving = true;
         m_LastCard = m_Item.Copy(m_ItemPos);
+        // Before it turns over: a slow frame would show an empty card.
+        m_LastCard.SetInfo(m_Shown.Item.itemID, m_Shown.Row.Type == DropItemType.Skin ? 1 : m_Shown.Item.itemCount);
+        if (m_Shown.Row.Type == DropItemType.SkinPiece && IsDoublePiece(LocalResources.SkinTable.Get(m_Shown.Row.TypeId).ResidenceID)) m_LastCard.ShowDouble();
         m_BoxAnimator.Trigger(m_AnimationTrigger);
         m_ClickBoxFx.Copy(m_Box.Owner);
         SoundManager.PlayOnce(m_ClickBoxAudio);
@@ -100,8 +103,6 @@ public partial class BoxOpenUI : UIEventListener, IExample
         if (m_Shown is not { } card || m_LastCard == null) return;
         m_Shown = null;
         if (card.Row.Type != DropItemType.Skin) m_Presentation?.Shown(card.Item);
-        m_LastCard.SetInfo(card.Item.itemID, card.Row.Type == DropItemType.Skin ? 1 : card.Item.itemCount);
-        if (card.Row.Type == DropItemType.SkinPiece && IsDoublePiece(LocalResources.SkinTable.Get(card.Row.TypeId).ResidenceID)) m_LastCard.ShowDouble();
         SetPieceInfo(card);
         m_Hint.SetActive(true);
         Opening.Cancel(ShowResult);
