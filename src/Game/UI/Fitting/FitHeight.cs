@@ -1,0 +1,14 @@
+namespace Game;
+
+/// <summary>Shrinks its object where the screen, and with it the parent, is too low for it, such as a wheel on its stand.</summary>
+public class FitHeight : Component
+{
+    /// <summary>How high the parent must be for the full size.</summary>
+    public float m_Needed;
+
+    Vector3 m_Scale;
+
+    protected override void OnCreated() => m_Scale = Owner.Scale;
+
+    protected override void OnLateFrame() => Owner.Scale = m_Scale * Math.Min(1, Owner.Parent!.Size.Y / m_Needed);
+}
