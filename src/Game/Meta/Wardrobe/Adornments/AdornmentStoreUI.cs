@@ -74,7 +74,9 @@ public partial class AdornmentStoreUI : UIEventListener
         GetItemInfoList(ShowsPendants ? AllGroup : SelectedTab?.ID ?? 0, out int own, out int total);
         m_ToggleText.Value = StringUtility.Format(Localization.AdornmentOwning, own, total);
         m_NotItem.SetActive(m_PageItemInfoList.Count == 0);
-        m_Sleeper.SetActive(m_PageItemInfoList.Count is > 0 and <= 3);
+        // It sleeps on the second shelf, which a low window doesn't show.
+        bool hasRoom = Owner.Size.Y >= -m_Sleeper.OffsetMin.Y;
+        m_Sleeper.SetActive(hasRoom && m_PageItemInfoList.Count is > 0 and <= 3);
         m_NotItemText.Value = ShowsPendants ? Localization.AdornmentNoPendant : Localization.AdornmentNoOrnament;
         RefreshSkillDescribe();
         RefreshTabUI(jumpToSelected: false);
