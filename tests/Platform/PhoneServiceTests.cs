@@ -18,6 +18,8 @@ public class PhoneServiceTests() : PlayingTest(new Scenario { Channel = "MI" })
         EnterLobby();
         Assert.False(Lobby.Owner.GetBelow<BottleAdButton>()!.m_Button.Active);
         EnterLobby();
+        // In a season's last week this stands near the bottle.
+        Lobby.Owner.GetBelow<PTokenIconNew>()!.m_ExpirePromptTips.SetActive(true);
         Looks.AssertRight(Lobby.Owner, Device, () => Wait(.2));
         int gold = PlayerInfo!.gold;
         Press("Bottle");
