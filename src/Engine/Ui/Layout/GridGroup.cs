@@ -29,7 +29,9 @@ public sealed class GridGroup : LayoutGroup
         get
         {
             if (Lines <= 0 || Owner.GetAbove<ScrollRect>() is not { } list) return CellSize;
-            float room = (list.View.CurrentSize().Y - Padding.Both(1) + Spacing.Y) / Lines - Spacing.Y;
+            float around = Padding.Both(1);
+            if (Owner != list.Content && Owner.Parent?.Get<LayoutGroup>() is { } column) around += column.Padding.Both(1);
+            float room = (list.View.CurrentSize().Y - around + Spacing.Y) / Lines - Spacing.Y;
             float most = LinesFor(CellsInLine(Members.Count)) > Lines ? 1 : Stretch.Y;
             return CellSize with { Y = Math.Clamp(room, Stretch.X * CellSize.Y, most * CellSize.Y) };
         }
