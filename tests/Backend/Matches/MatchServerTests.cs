@@ -48,6 +48,13 @@ public partial class MatchServerTests : PlayingTest
     static bool Sees(Other client, uint id) =>
         client.Link.Heard<RpcSlitherBodyBaseSync_2>().Any(sync => Array.Exists(sync.slithers, body => body.id == id));
 
+    /// <summary>Not before everybody is in: a busy machine may take longer for that than a short match lasts.</summary>
+    void EndSoon()
+    {
+        Match match = Servers.World.MatchServer.Matches[^1];
+        match.Mode.Seconds = (int)match.Time + 8;
+    }
+
     /// <summary>Every client that has a link pings each second.</summary>
     void Play(int seconds)
     {
@@ -66,10 +73,10 @@ public partial class MatchServerTests : PlayingTest
         foreach (MatchModeInfo mode in LocalResources.MatchModeTable.Where(static mode =>
             mode.PlayMode is not (GamePlayMode.JACKPOT or GamePlayMode.MATCH or GamePlayMode.SINGLEARENA)))
         {
-            mode.Seconds = 8;
             int gold = GoldOf(m_Ann);
             Servers.World.Change(() => Servers.World.MatchServer.Queue.Join(m_Ann.ID, mode));
             Enter(m_Ann, new HttpRequestStartGame { playMode = (int)mode.PlayMode });
+            EndSoon();
             Assert.Equal([typeof(RpcSceneInitialize), typeof(RpcReSpawn), typeof(RpcNameSync)],
                 m_Ann.Link.Records.Where(static record => record is not (UdpCmdOrRpc or RpcFlyBeanDevoured)).Take(3).Select(static record => record.GetType()));
             Assert.Equal((int)mode.PlayMode, Ask(m_Ann, new HttpRequestExistGame()).gameMode);
@@ -88,8 +95,8 @@ public partial class MatchServerTests : PlayingTest
     [Fact]
     public void A_match_that_ends_after_midnight_counts_for_the_new_days_tasks()
     {
-        Free.Seconds = 8;
         Enter(m_Ann);
+        EndSoon();
         PassMidnight();
         Play(10);
         GoldOf(m_Ann);
@@ -100,9 +107,9 @@ public partial class MatchServerTests : PlayingTest
     public void The_results_show_what_the_match_has_brought_also_after_a_refused_request()
     {
         MatchModeInfo royale = MatchServer.Mode(GamePlayMode.BATTLEROYALE);
-        royale.Seconds = 8;
         Servers.World.Change(() => Servers.World.MatchServer.Queue.Join(m_Ann.ID, royale));
         Enter(m_Ann, new HttpRequestStartGame { playMode = (int)royale.PlayMode });
+        EndSoon();
         Assert.Throws<Refusal>(() => Ask(m_Ann, new HttpRequestJionUnion()));
         Play(10);
         PlayerPublicInfo shown = m_Ann.Link.Heard<RpcBattleRoyaleOver>().Single().nameInfo.publicInfo, own = Servers.World.Info(m_Ann.ID).publicInfo;
