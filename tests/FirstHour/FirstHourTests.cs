@@ -18,6 +18,11 @@ public class FirstHourTests : FirstHourTest
         UntilHome();
         Assert.Equal((1500, FirstGiftUI.SkinID), (Player.gold, Player.currentSkin.skinID));
         Assert.Null(Scenes.Find("Tasks"));
+        // The menu is there, without what opens later.
+        Press("MenuButton");
+        Assert.NotNull(Scenes.Find("InviteEntry"));
+        Assert.Null(Scenes.Find("WitnessEntry"));
+        Press("MenuButton");
 
         Press("FirstMatch");
         PlayMatch();

@@ -29,17 +29,19 @@ public partial class LobbyHomeManager
     public void OnPlayerInfoChanged()
     {
         needButtomRefresh = mLobbyUI.m_LuckyToyButton == null || mLobbyUI.m_UnionButton == null || mLobbyUI.m_RandomStoreButton == null;
-        if (needButtomRefresh || PlayerInfo is not { publicInfo: { } mine } player || Settings is not { } settings) return;
+        if (PlayerInfo is not { publicInfo: { } mine } player || Settings is not { } settings) return;
         (int level, int best) = (mine.levelInfo?.level ?? 0, player.bestGrade);
         mLobbyUI.m_SharingButton?.SetActive(EnableSharing || settings.enableExchange);
         mLobbyUI.m_HallInvitations?.SetActive(LoginPlatformID is PlatformID.VARiza or PlatformID.QQZone && level >= settings.qqInviteLevel);
         mLobbyUI.m_WitnessButton?.SetActive(level >= settings.witnessUnlockLevel);
+        mLobbyUI.m_MailButton?.SetActive(mine.grade >= settings.mailUnlockGrade);
+        mLobbyUI.m_AccountBtn?.SetActive(settings.isShowAccountBtn);
+        // Who still learns the game has the menu, but not the home's own buttons.
+        if (needButtomRefresh) return;
         m_HomeLandButton?.SetActive(best >= settings.homelandUnlockGrade);
         m_RandomStoreButtonContainer.Owner.SetActive(best >= settings.randomStoreUnlockGrade);
         m_LuckyToyButtonContainer.Owner.SetActive(best >= settings.luckyToyUnlockGrade);
         m_UnionButtonContainer.Owner.SetActive(best >= settings.unionUnlockGrade);
-        mLobbyUI.m_MailButton?.SetActive(mine.grade >= settings.mailUnlockGrade);
-        mLobbyUI.m_AccountBtn?.SetActive(settings.isShowAccountBtn);
         mLobbyUI.m_GradeRewardButton?.SetActive(settings.isOpenGloryRoad || best >= settings.openGradeActivityGrade);
         LobbyRightTopUI.Inst?.OnPlayerInfoChanged();
     }
