@@ -137,8 +137,10 @@ public class PlantationTests : RoomTest
         Assert.Equal(c_Sculpture, HomePlantInfo!.sculputureInfo.itemID);
     }
 
-    [Fact]
-    public void What_a_removed_plant_bore_is_harvested_with_it()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void What_a_removed_plant_bore_is_harvested_with_it(bool isLedHome)
     {
         Open(static me =>
         {
@@ -147,9 +149,17 @@ public class PlantationTests : RoomTest
         });
         int wood = PlayerInfo!.gogok;
         Press("Eliminate");
-        Press(Page.Plots[0].Owner);
+        PlantationItem plant = Page.Plots[0];
+        if (isLedHome)
+        {
+            int fruit = plant.Fruit.itemCount;
+            plant.OnSelect();
+            Lobby.GoHome(false);
+            Assert.Equal(fruit, Top<CommonRewardPopupUI>().AllItems.Single().Owner.Get<DropItemUI>()!.ItemAmount);
+        }
+        else Press(plant.Owner);
         Wait(.5);
-        Assert.Equal([0, 0, 0], Plants);
+        if (!isLedHome) Assert.Equal([0, 0, 0], Plants);
         Assert.Equal(wood + LocalResources.HomelandPlantationTable.Get(c_Tulip).TurnoutMax, PlayerInfo.gogok);
     }
 

@@ -361,10 +361,10 @@ public class GradeTests : LobbyTest
         Assert.NotNull(LocalPlayerDatabase.GradeActivityInfo);
         Assert.Null(OnTop<GradeSummaryUI>());
         PressEscape();
-        Until("the new season's poster is there", static () => OnTop<NoticeUI>() != null);
-        PressEscape();
         Until("the old season's end is told at home, before the next star", static () => OnTop<GradeSummaryUI>() != null);
         Assert.Equal(18, Player.publicInfo.grade);
+        OnTop<GradeSummaryUI>()!.OnOpenNewSeason();
+        Until("the new season's poster follows", static () => OnTop<NoticeUI>() != null);
     }
 
     [Fact]

@@ -54,14 +54,15 @@ public partial class PlantationMainUI
         HomelandGridInfo? what = m_State == PlantationContrlState.Sculpture ? new() { itemID = m_SulptureUI.DataInfo.itemID }
             : plot == null ? null : new() { index = plot.DataInfo.index, itemID = plot.DataInfo.itemID };
         if (what == null) return;
+        // What a plant bore isn't lost with it.
+        ItemInfo? fruit = plot is { State: Metaphase or Mature } ? plot.Fruit : null;
         Operate(new() { opType = (int)PlotWork.Clear, gridInfo = what }, () =>
         {
-            // What a plant bore isn't lost with it.
-            if (plot is { State: Metaphase or Mature }) plot.ShowHarvestEff();
+            if (fruit != null) plot!.ShowHarvestEff();
             OnClick();
             m_TipPanel.Owner.SetActive(false);
             Reload(Localization.ClearSuccess);
-        });
+        }, fruit);
     }
 
     public void Harvest()
@@ -133,13 +134,21 @@ public partial class PlantationMainUI
     }
 
     /// <summary>One at a time: a second press would be about a plot that has changed meanwhile.</summary>
-    void Operate(HomelandGridOperation op, VoidCallback onSuccess)
+    /// <param name="op">What is done.</param>
+    /// <param name="onSuccess">For who is still there.</param>
+    /// <param name="fruit">Whoever has left is told of it at home.</param>
+    void Operate(HomelandGridOperation op, VoidCallback onSuccess, ItemInfo? fruit = null)
     {
         UIScope opening = Opening;
         opening.Once(() => ReqPlantationOperate(op, () =>
         {
-            if (opening.Ended) RefreshAssetsInfo();
-            else onSuccess();
+            if (!opening.Ended)
+            {
+                onSuccess();
+                return;
+            }
+            RefreshAssetsInfo();
+            if (fruit != null) Presentation.Show([fruit], null);
         }));
     }
 
