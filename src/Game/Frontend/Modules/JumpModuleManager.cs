@@ -89,8 +89,10 @@ public partial class JumpModuleManager : Component
             SetUp(jump, shown);
             // A mode leaves no rewards behind.
             bool isMode = GameMode.All.Exists(mode => mode.Module == shown);
-            if (LocalDataCenter.HasMoreToOffer(shown))
-                CloseOnceOver(() => !LocalDataCenter.HasMoreToOffer(shown), isMode ? Localization.ActivityTooLate : Localization.EventIsOver);
+            // The anniversary opens pages of other events too. Each closes with what it was opened for.
+            Func<bool> isOn = LocalDataCenter.HasMoreToOffer(shown) ? () => LocalDataCenter.HasMoreToOffer(shown)
+                : () => LocalPlayerDatabase.IsDuringActivity(AniversaryData.Inst.KnownTime(shown));
+            if (isOn()) CloseOnceOver(() => !isOn(), isMode ? Localization.ActivityTooLate : Localization.EventIsOver);
         }
         else if (jump.Type > OpenModuleType.Url) Debugger.LogWarning($"Cannot find {jump.Type}");
         Debugger.Log($"JumpModule:HideLoadModuleWait:{jump.Type}");

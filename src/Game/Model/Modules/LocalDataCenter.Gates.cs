@@ -109,8 +109,7 @@ public static partial class LocalDataCenter
 
     /// <summary>Whether an open screen has anything left to offer.</summary>
     public static bool HasMoreToOffer(OpenModuleType type) =>
-        Settings is { } set && s_Offers.TryGetValue(type, out Func<HttpResponseSettings, bool>? offers)
-            ? offers(set) || IsDuringActivity(AniversaryData.Inst.KnownTime(type))
+        Settings is { } set && s_Offers.TryGetValue(type, out Func<HttpResponseSettings, bool>? offers) ? offers(set)
             : IsModuleOpen(type) && !GameMode.All.Exists(mode => mode.Module == type && mode.IsOver);
 
     /// <summary>The event of this id runs; with 0, any of them.</summary>
