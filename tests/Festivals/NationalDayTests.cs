@@ -7,16 +7,18 @@ namespace Tests;
 
 public class NationalDayTests() : FestivalTest("NationalDayActivity")
 {
+    static void LeaveOnePiece(Account me)
+    {
+        EventRun run = me.Run(nameof(NationalDay));
+        for (int piece = 0; piece < 35; piece++) run.counts[$"{piece}"] = 1;
+        run.counts["Stars"] = 73;
+    }
+
     [Fact]
     public void The_last_piece_pays_its_block_and_then_the_whole_picture()
     {
         EnterLobby();
-        ChangeAccount(static me =>
-        {
-            EventRun run = me.Run(nameof(NationalDay));
-            for (int piece = 0; piece < 35; piece++) run.counts[$"{piece}"] = 1;
-            run.counts["Stars"] = 73;
-        });
+        ChangeAccount(LeaveOnePiece);
         Press("NationalDay");
         NationalDayPuzzlePageUI page = Top<NationalDayPuzzlePageUI>();
         int diamonds = Diamonds;
@@ -49,12 +51,7 @@ public class NationalDayTests() : FestivalTest("NationalDayActivity")
     public void Who_is_led_home_before_the_answers_still_sees_the_finished_block_and_the_box()
     {
         EnterLobby();
-        ChangeAccount(static me =>
-        {
-            EventRun run = me.Run(nameof(NationalDay));
-            for (int piece = 0; piece < 35; piece++) run.counts[$"{piece}"] = 1;
-            run.counts["Stars"] = 73;
-        });
+        ChangeAccount(LeaveOnePiece);
         Press("NationalDay");
         Wait(1);
         NationalDayPuzzlePageUI puzzle = Top<NationalDayPuzzlePageUI>();
