@@ -28,6 +28,23 @@ public partial class OnlineSceneTests
     }
 
     [Fact]
+    public void The_wind_is_that_of_the_snake_that_is_watched()
+    {
+        Open(watches: true);
+        NameInfo swift = Name(c_Other, team: 1);
+        swift.propsInfo = [new() { type = 69, endTimeStamp = UtcTimeStamp.Now + 9 }];
+        Assert.False(Blows(Name(c_Other + 1, team: 1)));
+        Assert.True(Blows(swift));
+        Assert.False(Blows(Name(c_Other + 1, team: 1)));
+
+        bool Blows(NameInfo watched)
+        {
+            Tell(new RpcReSpawn { playerID = watched.id, playerNameInfo = watched });
+            return Hud<InGameScreenEffects>().Owner.Find("Wind")!.Active;
+        }
+    }
+
+    [Fact]
     public void The_list_of_members_is_that_of_the_team_that_is_watched()
     {
         Open(GamePlayMode.TEAM, scene: "Team", watches: true);

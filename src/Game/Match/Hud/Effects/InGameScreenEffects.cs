@@ -25,12 +25,14 @@ public class InGameScreenEffects : GameNetBehaviour, IHudExample
             return;
         }
         foreach (NameInfo name in msg.names)
-        {
-            if (name.id != scene.PlayerID) continue;
-            foreach (PropsInfo prop in name.propsInfo ?? [])
-                if (prop.endTimeStamp > UtcTimeStamp.Now && LocalResources.FlyBeanTypeConfigTable.Find(prop.type) is { ShowEffects: c_SpeedUp })
-                    RunUntil(prop.endTimeStamp);
-        }
+            if (name.id == scene.PlayerID) Blow(name);
+    }
+
+    /// <summary>A spectator may have turned to another snake.</summary>
+    public override void OnReSpawn(RpcReSpawn msg)
+    {
+        TurnOff();
+        Blow(msg.playerNameInfo);
     }
 
     // The snakes stand still from now on.
@@ -42,6 +44,13 @@ public class InGameScreenEffects : GameNetBehaviour, IHudExample
     }
 
     protected override void OnDisabled() => TurnOff();
+
+    void Blow(NameInfo name)
+    {
+        foreach (PropsInfo prop in name.propsInfo ?? [])
+            if (prop.endTimeStamp > UtcTimeStamp.Now && LocalResources.FlyBeanTypeConfigTable.Find(prop.type) is { ShowEffects: c_SpeedUp })
+                RunUntil(prop.endTimeStamp);
+    }
 
     void RunUntil(int end)
     {

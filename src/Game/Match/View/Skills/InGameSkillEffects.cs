@@ -23,19 +23,11 @@ public class InGameSkillEffects : GameNetBehaviour
     {
         if (GameRuntimeSP.IsSingleFree || InGameScene.Inst is not { } scene) return;
         foreach (NameInfo name in msg.names)
-        {
-            if (name.id != scene.PlayerID || name.propsInfo == null) continue;
-            (endTime, m_Ring.SlitherID) = (0, name.id);
-            if (name.propsInfo.Length == 0)
-                while (m_Effect1DataList is [.., var last]) last.Recall();
-            foreach (PropsInfo prop in name.propsInfo)
-            {
-                if (LocalResources.FlyBeanTypeConfigTable.Find(prop.type) is not { ShowEffects: 1 } kind || prop.endTimeStamp <= UtcTimeStamp.Now) continue;
-                endTime = Clock.RealTime + (prop.endTimeStamp - UtcTimeStamp.Now);
-                m_Ring.SetScale(kind.ShowRing);
-            }
-        }
+            if (name.id == scene.PlayerID) Surround(name);
     }
+
+    /// <summary>A spectator may have turned to another snake.</summary>
+    public override void OnReSpawn(RpcReSpawn msg) => Surround(msg.playerNameInfo);
 
     public override void OnChangingSkillSync(RpcChangingSkillSync msg)
     {
@@ -47,6 +39,20 @@ public class InGameSkillEffects : GameNetBehaviour
     }
 
     protected override void OnLateFrame() => m_Ring.Owner.SetActive(endTime > Clock.RealTime);
+
+    void Surround(NameInfo name)
+    {
+        if (name.propsInfo == null) return;
+        (endTime, m_Ring.SlitherID) = (0, name.id);
+        if (name.propsInfo.Length == 0)
+            while (m_Effect1DataList is [.., var last]) last.Recall();
+        foreach (PropsInfo prop in name.propsInfo)
+        {
+            if (LocalResources.FlyBeanTypeConfigTable.Find(prop.type) is not { ShowEffects: 1 } kind || prop.endTimeStamp <= UtcTimeStamp.Now) continue;
+            endTime = Clock.RealTime + (prop.endTimeStamp - UtcTimeStamp.Now);
+            m_Ring.SetScale(kind.ShowRing);
+        }
+    }
 
     void Spawn(InGameScene scene, Slither own, ReservedParamInfo[] sources)
     {

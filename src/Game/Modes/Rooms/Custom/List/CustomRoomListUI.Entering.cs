@@ -48,7 +48,8 @@ public partial class CustomRoomListUI
             return;
         }
         UILobby.Current?.ShowTips(Localization.TipsNoParticipantToWitness);
-        m_RoomLists[m_RoomLists.FindIndex(room => room.roomID == fresh.roomID)] = fresh;
+        // The list may have renewed itself meanwhile.
+        if (m_RoomLists.FindIndex(room => room.roomID == fresh.roomID) is >= 0 and var place) m_RoomLists[place] = fresh;
         ShowRooms(select: fresh.roomID);
     });
 
