@@ -8,7 +8,7 @@ sealed class GuildOffice : Service
 {
     const int c_Remove = 6, c_NewsPage = 10, c_Recommended = 5, c_LongestNotice = 60, c_LooksUntilInvited = 3;
 
-    Guild Mine => World.Guilds.Mine ?? throw new Refusal(Problem.NotAllowed);
+    Guild Mine => World.Guilds.Mine ?? throw new Refusal(Localization.NotUnion);
     UnionJob MyJob => Mine.JobOf(Me.roleID);
 
     /// <summary>Who looks for a guild is noticed, and one that reviews asks them in, once.</summary>

@@ -15,7 +15,7 @@ sealed partial class ContestRooms : Service
     {
         get
         {
-            Guild guild = World.Guilds.Mine ?? throw new Refusal(Problem.NotAllowed);
+            Guild guild = World.Guilds.Mine ?? throw new Refusal(Localization.NotUnion);
             if (!m_Rooms.TryGetValue(guild.id, out ContestRoom? room)) m_Rooms[guild.id] = room = new(World, guild.id);
             if (room.IsPresent(Me.roleID)) room.Hear(Me.roleID);
             room.Advance();

@@ -30,7 +30,7 @@ public class GiftBroadcastItem : BroadcastItem
         this.WhileShown().Send(new HttpRequestPlayerInfo { requestRoleID = m_ReceiverID }, receiver =>
         {
             ForceFinishShowing();
-            if (JumpModuleManager.CanGoFromLobby) MySpaceUI.Open(id, id == 0 ? null : receiver, SpaceTab.Home);
+            JumpModuleManager.GoFromLobby(() => MySpaceUI.Open(id, id == 0 ? null : receiver, SpaceTab.Home));
         }, ForceFinishShowing);
     }
 
