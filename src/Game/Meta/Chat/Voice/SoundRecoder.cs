@@ -8,8 +8,11 @@ public class SoundRecoder : Component
     /// <summary>Samples a second.</summary>
     public enum RecordQuality { Normal = 5512, Hight = 11024, Nice = 22050 }
 
-    /// <summary>Seconds until the paused music has left the loudspeakers, and until a microphone without a sound is given up.</summary>
-    const float c_MusicDelay = .3f, c_Patience = 3;
+    /// <summary>Seconds until the paused music and the click of the button have left the loudspeakers.</summary>
+    const float c_UntilQuiet = .3f;
+
+    /// <summary>Seconds until a microphone that gives nothing is given up.</summary>
+    const float c_Patience = 3;
 
     static SoundRecoder? m_PlayingRecoder;
 
@@ -132,7 +135,7 @@ public class SoundRecoder : Component
 
     IEnumerator CountDown()
     {
-        if (BGMCtrl.Inst is { IsPlaying: true }) yield return Wait.RealSeconds(c_MusicDelay);
+        if (BGMCtrl.Inst is { IsPlaying: true } || GameSettings.Inst.SoundEnable) yield return Wait.RealSeconds(c_UntilQuiet);
         double patience = Clock.RealTime + c_Patience;
         bool started = Input.Start(SampleRate, m_RecordTimeSec);
         if (started) yield return Wait.Until(() => Input.Position > 0 || Clock.RealTime > patience);
