@@ -133,6 +133,21 @@ public class CompetitionTests() : PlayingTest(new Scenario { Event = nameof(Open
     }
 
     [Fact]
+    public void A_match_counts_for_the_stage_in_which_it_began()
+    {
+        EnterLobby();
+        DryRun run = new(MatchServer.Mode(GamePlayMode.SINGLE, SpecialGameType.OFFICIAL_COMPITITION), grade: 1, seed: 1);
+        run.Play(5);
+        TurnClockTo(Competition.Running!.Games[0].endTimestamp + 3);
+
+        ChangeAccount(me =>
+        {
+            Assert.True(run.Match.Rules.Pay(Servers.World, run.Player).officialScore > 0);
+            Assert.Equal(0, Assert.Single(me.competitionMatches).stage);
+        });
+    }
+
+    [Fact]
     public void Who_is_out_at_once_has_earned_next_to_nothing_by_a_place()
     {
         EnterLobby();

@@ -14,7 +14,7 @@ sealed class CompetitionFree : Free
     }
 
     public override HttpResponseGameRewards Pay(World world, Seat seat) =>
-        world.Competition.Count(base.Pay(world, seat), seat.Rank, Match.Standings.Result(seat));
+        world.Competition.Count(base.Pay(world, seat), seat.Rank, Match.Standings.Result(seat), Match);
 
     /// <summary>The coins and the chest go by the place in the match too.</summary>
     protected override HttpRequestSingleGameRewards ResultOf(Seat seat)
@@ -52,12 +52,12 @@ sealed class CompetitionFree : Free
 sealed class CompetitionRoyale : Royale
 {
     public override HttpResponseGameRewards Pay(World world, Seat seat) =>
-        world.Competition.Count(base.Pay(world, seat), ResultOf(seat).Place, ResultOf(seat).Figures, Match.TimePlayed);
+        world.Competition.Count(base.Pay(world, seat), ResultOf(seat).Place, ResultOf(seat).Figures, Match);
 }
 
 /// <summary>The same in teams.</summary>
 sealed class CompetitionTeamRoyale : TeamRoyale
 {
     public override HttpResponseGameRewards Pay(World world, Seat seat) =>
-        world.Competition.Count(base.Pay(world, seat), ResultOf(seat).Place, ResultOf(seat).Figures, Match.TimePlayed);
+        world.Competition.Count(base.Pay(world, seat), ResultOf(seat).Place, ResultOf(seat).Figures, Match);
 }

@@ -137,6 +137,9 @@ sealed class Competition : Service
         };
     }
 
+    /// <summary>Whether <see cref="Service.Me"/> may play a match of it now.</summary>
+    public bool IsOpenToMe => Running is { IsOpen: true } && IsQualified(Me.roleID);
+
     /// <summary>Lets nobody wait for a match of the competition who may not play one now.</summary>
     internal MatchModeInfo Admit(MatchModeInfo mode)
     {
@@ -149,19 +152,21 @@ sealed class Competition : Service
     internal int SecondsLeftForTeams => Running is { IsOpen: true, Kind.TeamSize: > 1 } edition
         ? edition.Games[edition.Stage].endTimestamp - UtcTimeStamp.LocalNow() : 0;
 
-    /// <summary>Counts a match of <see cref="Service.Me"/> for the stage in which it ends, if they may play in that.</summary>
-    internal HttpResponseGameRewards Count(HttpResponseGameRewards rewards, int place, HttpRequestSingleGameRewards figures, float seconds = Settle.WholeMatch)
+    /// <summary>Counts a match of <see cref="Service.Me"/> for the stage in which it began, also when that is over by now, if they may play in it.</summary>
+    internal HttpResponseGameRewards Count(HttpResponseGameRewards rewards, int place, HttpRequestSingleGameRewards figures, Match? match = null)
     {
-        if (Running is not { IsOpen: true } edition || !IsQualified(Me.roleID)) return rewards;
+        int began = UtcTimeStamp.LocalNow() - (int)(match?.Time ?? 0);
+        if (Running is not { } edition || edition.StageAt(began) is not { } stage || !IsQualified(Me.roleID, edition, stage)) return rewards;
         rewards.officialScore = Edition.PointsFor(place, Math.Max(edition.Kind.TeamSize, 1));
         Me.competitionMatches.AddNewest(new CompetitionMatch
         {
-            edition = edition.Number, stage = edition.Stage, time = UtcTimeStamp.LocalNow(), place = place, points = rewards.officialScore,
+            edition = edition.Number, stage = stage, time = UtcTimeStamp.LocalNow(), place = place, points = rewards.officialScore,
             kills = figures.kill, length = figures.length, eaten = figures.eat, destroyed = figures.destroyLength,
         }, c_MatchesKept);
         Me.competitionSettled.TryAdd(edition.Number, 0);
+        float seconds = match?.TimePlayed ?? Settle.WholeMatch;
         if (Settle.Share(rewards.officialScore, seconds) / c_PointsForGlory is > 0 and var glory) Me.Grant(PriceType.GloryPoints, glory);
-        rewards.officialPlayedCount = edition.Rounds(Me.roleID, edition.Stage);
+        rewards.officialPlayedCount = edition.Rounds(Me.roleID, stage);
         return rewards;
     }
 
@@ -196,13 +201,16 @@ sealed class Competition : Service
     Edition Numbered(int number) => new(World, number, number == Round ? Running?.Games : null);
 
     /// <summary>The first stage asks for a grade, in matches or in battle royales, and the later ones for a place in the stage before.</summary>
-    bool IsQualified(uint roleID)
+    bool IsQualified(uint roleID, Edition edition, int stage)
     {
-        if (Running is not { } edition || !edition.MayPlay(roleID)) return false;
+        if (!edition.MayPlay(roleID, stage)) return false;
         PlayerPublicInfo player = World.Info(roleID).publicInfo;
-        return edition.Stage > 0 || player.grade >= Gates.Of(GamePlayMode.OFFICIAL_COMPITITION)
+        return stage > 0 || player.grade >= Gates.Of(GamePlayMode.OFFICIAL_COMPITITION)
             || LocalDataCenter.GetParam(player, PublicParamType.BattleRoyaleScores) >= new HttpResponseSettings().officialCompetitionEnterBRGrade;
     }
+
+    /// <summary>For the stage that runs or comes next.</summary>
+    bool IsQualified(uint roleID) => Running is { } edition && edition.StagesOver < Edition.Stages && IsQualified(roleID, edition, edition.Stage);
 
     /// <summary>The earliest stage that is over and not settled. Who went out before the final hears only of the end.</summary>
     (Edition, int)? Unsettled()

@@ -43,7 +43,10 @@ sealed class Edition(World world, int number, CompetitionData[]? games)
 
     /// <summary>The one that runs or comes next, or the last.</summary>
     public int Stage => Math.Min(StagesOver, Final);
-    public bool IsOpen => StagesOver < Stages && HasBegun(Stage);
+    public bool IsOpen => StageAt(UtcTimeStamp.LocalNow()) != null;
+
+    /// <summary>The stage that is open at this time; null between two of them.</summary>
+    public int? StageAt(int time) => Array.FindIndex(Games, game => game.startTimestamp <= time && time < game.endTimestamp) is >= 0 and var stage ? stage : null;
 
     /// <summary>Free play, a battle royale in teams and one alone take turns.</summary>
     public static MatchModeInfo KindOf(int number) => (number % 3) switch
@@ -59,7 +62,8 @@ sealed class Edition(World world, int number, CompetitionData[]? games)
     public IEnumerable<CompetitionMatch> MatchesOf(uint roleID) => (world.Account(roleID)?.competitionMatches ?? []).Where(match => match.edition == number);
 
     /// <summary>Whether somebody has a place in the stage that runs or comes next.</summary>
-    public bool MayPlay(uint roleID) => StagesOver < Stages && (Stage == 0 || Field(Stage).Contains(roleID));
+    public bool MayPlay(uint roleID) => StagesOver < Stages && MayPlay(roleID, Stage);
+    public bool MayPlay(uint roleID, int stage) => stage == 0 || Field(stage).Contains(roleID);
 
     /// <summary>Those with points in a stage, and those who have qualified for it; the best first.</summary>
     public uint[] Ranking(int stage) => m_Rankings[stage] ??= !HasBegun(stage) ? [] : [.. Field(stage).OrderByDescending(roleID => Score(roleID, stage))];

@@ -57,7 +57,7 @@ sealed class Broadcasts : Service
     MarqueeInfo Marquee(int id)
     {
         if (id == World.RedPackets.RainBegin) return new() { marqueeID = id, content = "红包雨正在下，快去聊天里抢钻石！", channel = 1, period = 60 };
-        if (id % 4 == 1 && World.Competition.Running is { IsOpen: true } && Me.info.bestGrade >= Gates.Of(GamePlayMode.OFFICIAL_COMPITITION))
+        if (id % 4 == 1 && World.Competition.IsOpenToMe && Me.info.bestGrade >= Gates.Of(GamePlayMode.OFFICIAL_COMPITITION))
             return new() { marqueeID = id, content = "官方赛事等你来战，和全服的高手比一比，名次越高奖励越好！", function = c_Competition, loops = 1 };
         if (id % 4 == 3) return new() { marqueeID = id, content = "每晚八点下红包雨，记得来聊天里看看。玩久了也要让眼睛歇一歇哦。", loops = 1 };
         uint lucky = Someone("lucky", id);
