@@ -1,9 +1,11 @@
+using Backend;
 using Game;
+using GameMessages;
 
 namespace Tests;
 
 /// <summary>Tasks, notices and guides name a module by its type alone.</summary>
-public class ModuleJumpTests : LobbyTest
+public class ModuleJumpTests() : LobbyTest(new Scenario { Event = nameof(OpenModuleType.HangWidgetGift) })
 {
     [Fact]
     public void A_jump_to_any_module_of_the_lobby_opens_a_screen_and_there_is_a_way_back()
@@ -18,6 +20,46 @@ public class ModuleJumpTests : LobbyTest
             Lobby.GoHome(true);
             Wait(.2);
             Assert.True(Lobby.InHome, $"There is no way back from {module.ModuleType}.");
+        }
+    }
+
+    [Fact]
+    public void Who_is_led_somewhere_for_one_thing_finds_it_chosen_or_hears_that_it_is_not_there()
+    {
+        const int Jellyfish = 30021, Whale = 30022, Ghost = 180000, Scales = 4201, Hat = 20004;
+        EnterLobby();
+        foreach (int pendant in (int[])[Jellyfish, Whale])
+        {
+            Jump(OpenModuleType.HangWidgetGift, item: pendant * 10 + 1);
+            Assert.Equal(pendant, Lobby.Top!.Owner.GetAllBelow<GiftHangWidgetItem>().Single(static pack => pack.m_SelectImg.Active).HangWidgetID);
+            Lobby.GoBack();
+        }
+        Jump(OpenModuleType.MessGhostSkinPanel, item: Ghost);
+        Assert.Equal(LocalResources.DropItemTable.Get(Ghost).TypeId, Shown<MessGhostSkinPanelUI>().currentSelect);
+
+        // The store's filter is still on it when the player comes again.
+        foreach (int _ in (int[])[1, 2])
+        {
+            Jump(OpenModuleType.Cloth, (int)ClothUI.Tab.Store, Scales);
+            Assert.Equal(LocalResources.DropItemTable.Get(Scales).TypeId, ClothManager.ClothIDToTypeID(ClothUI.Instance!.m_NowShowingClothID));
+            Jump(OpenModuleType.Ornament, item: Hat);
+            Lobby.GoHome(true);
+        }
+
+        // The page of the machines is open already.
+        foreach ((int panel, LuckyToyUI.Panel expected) in ((int, LuckyToyUI.Panel)[])[(4, LuckyToyUI.Panel.Pendants), (2, LuckyToyUI.Panel.Skins)])
+        {
+            Jump(OpenModuleType.LuckyToy, panel);
+            Assert.Equal(expected, OnTop<LuckyToyUI>()!.m_Look.State);
+        }
+
+        Jump(OpenModuleType.RandomStore, item: Ghost);
+        Assert.Contains(LocalResources.DropItemTable.Get(Ghost).Name, Tip);
+
+        void Jump(OpenModuleType module, int panel = 0, int item = 0)
+        {
+            JumpModuleManager.Inst!.JumpModule(module, subModule: panel, item: LocalResources.DropItemTable.Find(item));
+            Wait(.7);
         }
     }
 

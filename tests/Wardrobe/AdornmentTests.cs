@@ -103,6 +103,27 @@ public class AdornmentTests : LobbyTest
     }
 
     [Fact]
+    public void Each_way_that_a_look_names_brings_it()
+    {
+        List<string> wrong = [];
+        foreach (Adornment look in Adornment.Kinds.SelectMany(static kind =>
+            LocalResources.SkinTable.SelectMany(skin => Adornment.For(kind, skin.Id)).DistinctBy(static look => look.Id)))
+        {
+            if (look is { PriceType: 0, ObtainChannel: [] }) wrong.Add($"{look.Name}: none");
+            wrong.AddRange(look.ObtainChannel.Select(static way => LocalResources.m_ObtainChannelItemTable.Get(way)).Where(way => !(way.Module switch
+            {
+                OpenModuleType.Ornament => look.PriceType != 0,
+                OpenModuleType.Evolution => ObtainChannel.CanEvoluton(look.Item.Id),
+                OpenModuleType.LuckyToy => LocalResources.LuckyToyTable.Exists(machine => machine.HangWidgetArray.Contains(look.Id)),
+                OpenModuleType.PTokenPanelNew => LocalResources.PTokenAwardTableNew.Exists(level => level.PayAward.Any(award =>
+                    LocalResources.DropItemTable.Get(award.itemID) is var item && (item.Type, item.TypeId) == (look.Item.Type, look.Id))),
+                _ => true,
+            })).Select(way => $"{look.Name}: {way.Name}"));
+        }
+        Assert.Equal("", string.Join(", ", wrong));
+    }
+
+    [Fact]
     public void A_new_pendant_is_in_view_when_its_page_opens()
     {
         GainFirstPendant(isNew: true);

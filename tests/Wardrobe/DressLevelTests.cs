@@ -28,12 +28,15 @@ public class DressLevelTests : PlayingTest
     }
 
     [Fact]
-    public void Evolution_is_no_way_to_a_hat_that_it_never_gives()
+    public void Evolution_is_no_way_to_a_hat_and_a_capsule_none_to_a_skin_that_it_never_gives()
     {
+        const int Shark = 10704;
         EnterLobby();
         int hat = LocalResources.DecorationTable.Find(static row => !ObtainChannel.CanEvoluton(row.Id))!.Id;
         ConfirmCtrl.Inst.ShowConfirmUI(ConfirmType.ObtainChannel, ObtainChannelType.Ornament, null, null, hat);
         Assert.Equal(["饰品商店", "神秘商店"], Lobby.Top!.Owner.GetAllBelow<ObtainChannelItem>().Select(static way => way.m_Name.Value));
+        ConfirmCtrl.Inst.ShowConfirmUI(ConfirmType.ObtainChannel, ObtainChannelType.Piece, null, null, LocalPlayerDatabase.GetSkinForeverDropItem(Shark)!.Id);
+        Assert.DoesNotContain(Lobby.Top!.Owner.GetAllBelow<ObtainChannelItem>(), static way => way.m_Name.Value == "幸运扭蛋");
     }
 
     [Fact]

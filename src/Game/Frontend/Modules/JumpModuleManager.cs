@@ -13,6 +13,9 @@ public partial class JumpModuleManager : Component
 
     public static JumpModuleManager? Inst { get => field.IfAlive(); private set; }
 
+    /// <summary>What the player wants to have, while the module that is to bring it is being opened.</summary>
+    public DropItem? Wanted { get; private set; }
+
     /// <summary>For a module that greets the player unasked: null while it has no screen of its own, which is nothing to greet with.</summary>
     public static JumpModuleManager? ToGreetWith(OpenModuleType type) => ResourcePrefabsManager.IsBuilt(type) ? Inst : null;
 
@@ -30,7 +33,7 @@ public partial class JumpModuleManager : Component
 
     /// <summary>
     /// Opens a module now. <paramref name="subModule"/> is its tab, event or variant; <paramref name="item"/> is what the player wants to have, on which
-    /// the wardrobe opens.
+    /// the module opens.
     /// </summary>
     public void JumpModule(OpenModuleType type, VoidCallback? onClose = null, VoidCallback? onShow = null, int subModule = 0, string strParam = "",
         DropItem? item = null) => Run(new Jump(type, onClose, onShow, subModule, strParam, item), loaded: false);
@@ -85,7 +88,9 @@ public partial class JumpModuleManager : Component
         bool opens = template?.gameObject != null;
         if (opens)
         {
+            Wanted = jump.Item;
             Show(template, jump.OnClose, jump.SubModule);
+            Wanted = null;
             SetUp(jump, shown);
             // A mode leaves no rewards behind.
             bool isMode = GameMode.All.Exists(mode => mode.Module == shown);

@@ -34,7 +34,16 @@ public partial class UILobby
     {
         UIPage? instance = GetRuntimeInstanceOf(page, m_Pages, m_PageContainer);
         if (instance != null) OnNotifyPageChange.Raise(instance.Owner.Name != m_CurrentPageName);
-        if (instance != null && instance == m_CurrentPage && !m_CurrentPopup.Alive()) return;
+        if (instance != null && instance == m_CurrentPage && !m_CurrentPopup.Alive())
+        {
+            // Who is on it already may be led to another part of it.
+            if (defaultParam != 0 && defaultParam != instance.Param)
+            {
+                instance.BeginVisit();
+                Enter(instance, defaultParam);
+            }
+            return;
+        }
         if (instance == null)
         {
             GoHome(true);

@@ -18,6 +18,9 @@ public abstract class UILobbyElement : Component
     /// <summary>From just before it is shown until it is closed; being covered by another screen doesn't end it.</summary>
     public UIScope Opening => m_Opening ??= new UIScope(this);
 
+    /// <summary>What it was opened with last.</summary>
+    public int Param { get; private set; }
+
     public UILobby? Lobby => UILobby.Current;
 
     internal bool IsShared => m_Reusable && !m_DestroyOnCloseAndForceCanNotReusable;
@@ -49,6 +52,7 @@ public abstract class UILobbyElement : Component
     public virtual void EnterUI(int param)
     {
         if (Opening.Ended) BeginOpening();
+        Param = param;
         Tell(listener => listener.OnEnterUI(param));
     }
 

@@ -20,6 +20,7 @@ public class ClothAwardItem : Component
 
     public void OnGetButtonClick() => m_OnClickCallBack?.Invoke();
 
-    /// <summary>To the packs of what clothes are summoned with.</summary>
-    public void OnJumpButtonClick() => JumpModuleManager.Inst?.JumpModule(OpenModuleType.Cloth, subModule: (int)ClothUI.Tab.Store);
+    /// <summary>To the packs of what the event's cloth is summoned with.</summary>
+    public void OnJumpButtonClick() => JumpModuleManager.Inst?.JumpModule(OpenModuleType.Cloth, subModule: (int)ClothUI.Tab.Store,
+        item: LocalPlayerDatabase.FindDropItemFromTypeId(LocalPlayerDatabase.ClothActivity?.ClothTypeID ?? 0, DropItemType.ClothMaterial));
 }

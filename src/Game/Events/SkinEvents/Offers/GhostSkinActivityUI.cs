@@ -38,7 +38,7 @@ public class GhostSkinActivityUI : UIEventListener, IExample
         SetPrefValue(PREFKEY, true);
         RefreshIngameStatus(static () => GameLobbyUI.TryContinueIngame(GamePlayMode.NONE,
             static () => JumpModuleManager.Inst?.JumpModule(OpenModuleType.MessLobby, null, static () =>
-                JumpModuleManager.Inst?.JumpModule(OpenModuleType.MessGhostSkinPanel)),
+                JumpModuleManager.Inst?.JumpModule(OpenModuleType.MessGhostSkinPanel, item: LocalResources.DropItemTable.Get(GhostSkinActivityIcon.ActivityGhostItemID))),
             GameLobbyUI.OnAutoStartGame, GameLobbyUI.OnAutoMatch, null, null, SpecialGameType.DEFAULT));
     }
 

@@ -13,9 +13,11 @@ public class HangWidgetGiftUI : UIEventListener, IExample
     public Text m_Time;
 
     List<GiftHangWidgetItem> m_Toggles = [];
+    DropItem? m_Wanted;
 
     public override void OnEnterUI(int param)
     {
+        m_Wanted = JumpModuleManager.Inst?.Wanted;
         Opening.Follow(ref OnHangWidgetGiftsInfoChanged, UpdateContent);
         RefreshHangWidgetGiftsInfo();
         ReportClickEvent("9");
@@ -41,7 +43,8 @@ public class HangWidgetGiftUI : UIEventListener, IExample
         m_Empty.SetActive(HangWidgetGiftsInfo != null && m_Toggles.Count == 0);
         m_Time.Owner.SetActive(!m_Empty.Active);
         // The second pack is the finer one.
-        NotifyToggleOn(m_Toggles.Take(2).LastOrDefault(static row => !row.Info.purchased));
+        NotifyToggleOn(m_Toggles.Find(row => !row.Info.purchased && row.HangWidgetID == m_Wanted?.TypeId)
+            ?? m_Toggles.Take(2).LastOrDefault(static row => !row.Info.purchased));
     }
 
     IEnumerable<ExampleState> IExample.States =>

@@ -24,7 +24,8 @@ public class RandomStoreUI : Component
         ReportClickEvent("4");
         this.DrawSoon(UpdateContent);
         // A month card or a new day may have changed the refreshes that are left.
-        AutoRefreshStore();
+        DropItem? wanted = JumpModuleManager.Inst?.Wanted;
+        AutoRefreshStore(shown.Guard(() => TellIfMissing(wanted)));
     }
 
     protected override void OnDisabled() => MarkRandomStoreSeen();
@@ -47,12 +48,23 @@ public class RandomStoreUI : Component
         return day + StringUtility.Format(Localization.NextRefreshTimeFormat, $"{next.Hours:00}:{next.Minutes:00}");
     }
 
-    void AutoRefreshStore()
+    /// <summary>Who was led here for one thing hears that it is not on the shelf. A skin comes in pieces.</summary>
+    static void TellIfMissing(DropItem? wanted)
+    {
+        if (wanted is { Type: DropItemType.Skin }) wanted = FindDropItemFromTypeId(wanted.TypeId, DropItemType.SkinPiece);
+        if (wanted == null || Array.Exists(RandomStoreInfo?.items ?? [], goods =>
+            LocalResources.DropItemTable.Get(goods.id) is var item && (item.Type, item.TypeId) == (wanted.Type, wanted.TypeId))) return;
+        // The item of a pendant also names for how long it is.
+        UILobby.Current?.ShowTips(StringUtility.Format(Localization.RandomStoreLacks,
+            wanted.Type == DropItemType.HangWidget ? LocalResources.HangWidgetTable.Get(wanted.TypeId).Name : wanted.Name));
+    }
+
+    void AutoRefreshStore(VoidCallback? onRefreshed = null)
     {
         if (m_Asking || GameHttpManager.Inst is not { } servers) return;
         m_Asking = true;
         servers.WhenIdle(() => m_Asking = false);
-        RequestRandomStore();
+        RequestRandomStore(onRefreshed);
     }
 
     void UpdateContent()

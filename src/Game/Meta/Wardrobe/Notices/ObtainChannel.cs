@@ -52,10 +52,14 @@ public class ObtainChannel : Component, IConfirmDialog, IExample
         (m_Name.Value, m_Desc.Value) = (name, desc);
         m_Icon.Sprite = SpriteSource.Inst.FindSprite(icon == "" ? "search" : icon);
         ObtainChannelItemInfo[] ways = [.. channels.Where(id => canEvolve || id != c_Evolution)
-            .Select(static id => LocalResources.m_ObtainChannelItemTable.Find(id)).OfType<ObtainChannelItemInfo>()];
+            .Select(static id => LocalResources.m_ObtainChannelItemTable.Find(id)).OfType<ObtainChannelItemInfo>().Where(way => Brings(way, item))];
         m_Content.Fill(m_Row, ways, (row, way) => row.SetData(way, item, onJump));
         Owner.Size = Owner.Size with { Y = c_LeastHeight + m_ItemHeigth * Math.Clamp(ways.Length - 1, 0, m_MostRows - 1) };
     }
+
+    /// <summary>Not every skin is in the capsules.</summary>
+    static bool Brings(ObtainChannelItemInfo way, DropItem? item) => way.Module != OpenModuleType.LuckyToy || item is not { Type: DropItemType.Skin, TypeId: var skin }
+        || LocalResources.LuckyToyTable.Exists(machine => machine.SkinArray.Contains(skin));
 
     void IExample.ShowExample() => ShowObtainChannelInfo([9, 7, 8], 4201, null);
 }

@@ -120,7 +120,7 @@ public partial class WardrobeSkinButtons
         if (ComesWithFirstCharge(skin)) ObtainChannelCtrl.ShowObtainChannel((int)ObtainChannelType.NewPlayerSkin);
         else if (skin.SpecialObtainChannel == (int)ObtainChannelType.LoginAward) JumpModuleManager.Inst?.RequestAndJump(OpenModuleType.LoginAward);
         else if (skin.ResidenceID != GetPTokenThemeSkinResidenceID() && !PTokenAwardTableInfoNew.HasSkin(skin.Id))
-            ObtainChannelCtrl.ShowObtainChannel((int)ObtainChannelType.Piece);
+            ObtainChannelCtrl.ShowObtainChannel((int)ObtainChannelType.Piece, GetSkinForeverDropItem(skin.Id));
         else if (player.bestGrade < settings.pTokenGradeNew)
             UILobby.Current?.ShowTips(StringUtility.Format(Localization.PtokenGradeUnlockNew, LocalDataCenter.GetGradeString(settings.pTokenGradeNew)));
         else if (IsDuringActivity(settings.pTokenTime)) JumpModuleManager.Inst?.RequestAndJump(OpenModuleType.PTokenPanelNew, item: GetSkinForeverDropItem(skin.Id));

@@ -27,9 +27,11 @@ public class MessGhostSkinPanelUI : Component, IExample
     public bool IsNew(int id) => Array.Exists(redPointItems, item => item.itemID == id);
 
     /// <summary>The selection returns to the skin that is worn.</summary>
-    public void MarkDirty()
+    public void MarkDirty() => ShowWith(Worn);
+
+    void ShowWith(int selected)
     {
-        currentSelect = Worn;
+        currentSelect = selected;
         ResetData();
         UpdateUI();
     }
@@ -78,13 +80,16 @@ public class MessGhostSkinPanelUI : Component, IExample
     protected override void OnEnabled()
     {
         UIScope shown = this.WhileShown();
-        MarkDirty();
-        RefreshGhostSkinInfo(shown.Guard(MarkDirty));
+        DropItem? wanted = JumpModuleManager.Inst?.Wanted;
+        Show();
+        RefreshGhostSkinInfo(shown.Guard(Show));
         LocalDataCenter.RefreshRedPointModuleInfo(ModuleType.NEW_GHOST_SKIN, 0, shown.Guard<HttpResponseRedPointModuleInfo>(answer =>
         {
             redPointItems = answer.items ?? [];
             OnRefreshUIEvent.Raise();
         }));
+
+        void Show() => ShowWith(wanted?.TypeId ?? Worn);
     }
 
     IEnumerable<ExampleState> IExample.States =>

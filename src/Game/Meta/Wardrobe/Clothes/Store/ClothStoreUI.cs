@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>Sells packs of the materials that summon clothes. It stands in the wardrobe, and in the store hall.</summary>
 public class ClothStoreUI : UIEventListener
 {
-    /// <summary>Told of the type that the player has chosen.</summary>
+    /// <summary>Told of the type that is chosen, also when it was before: the stage beside it may show another since.</summary>
     public static readonly Signal<int> m_OnSelectedTypeChange = new();
 
     public ClothStoreTypeFilter m_Filter;
@@ -27,8 +27,8 @@ public class ClothStoreUI : UIEventListener
 
     public virtual void OnButtonSelected(int id)
     {
-        if (id != m_SelectedType) m_OnSelectedTypeChange.Raise(id);
         m_SelectedType = id;
+        m_OnSelectedTypeChange.Raise(id);
         MarkDirty();
     }
 
