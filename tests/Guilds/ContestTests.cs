@@ -486,6 +486,33 @@ public class ContestTests : GuildTest
     }
 
     [Fact]
+    public void Open_bets_close_when_the_round_begins()
+    {
+        Begin(c_Sunday, 7.9);
+        Open<KnockoutNewUI>(OpenModuleType.UnionMatchKnockout);
+        Press("GambleBtn", Screen);
+        Until("a guild can be backed", static () => Screen.FindBelow("SupportButton") is { Active: true });
+        Date = s_Thursday.AddDays(c_Sunday).AddHours(8);
+        Until("none can", static () => Screen.FindBelow("SupportButton") == null);
+        Assert.NotNull(Screen.Get<UnionMatchGambleUI>());
+    }
+
+    [Fact]
+    public void Open_records_take_in_what_the_mates_play_at_the_end_of_the_day()
+    {
+        Begin(c_Saturday, 22.9);
+        Open<UnionMatchMainUI>(OpenModuleType.UnionMatch);
+        Press("Records");
+        Settle();
+        LightUI.UIDataScrollView list = Screen.Get<UnionMatchRecordListUI>()!.m_List;
+        int before = list.ItemCount;
+        list.m_ScrollRect.Scrolled = 50;
+        Date = s_Thursday.AddDays(c_Saturday).AddHours(23);
+        Until("the day's matches are there", () => list.ItemCount > before);
+        Assert.Equal(50, list.m_ScrollRect.Scrolled, 1);
+    }
+
+    [Fact]
     public void A_bet_on_a_group_without_a_winner_is_paid_back_once()
     {
         TurnTo("UnionMatch:NoWinner");

@@ -137,7 +137,7 @@ sealed partial class Contests : Service
         return new()
         {
             join = Mine != null && week.Field(Knockout81In27).Contains(Mine), state = week.HasBegun(Knockout81In27)
-                ? 1 + Contest.Knockouts.Count(week.HasEnded) : 0,
+                ? 1 + Contest.Knockouts[..^1].Count(week.HasEnded) + (week.Champion == null ? 0 : 1) : 0,
             top81 = Slots(week, Knockout81In27), top27 = Slots(week, Knockout27In9), top9 = Slots(week, Knockout9In3), top3 = Slots(week, Knockout3In1),
             champion = Contest.Badge(week.Champion), top27State = States(Knockout81In27), top9State = States(Knockout27In9), top3State = States(Knockout9In3),
             top1State = States(Knockout3In1).FirstOrDefault(),

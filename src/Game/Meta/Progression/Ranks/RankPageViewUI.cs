@@ -42,6 +42,7 @@ public partial class RankPageViewUI : UIEventListener
     {
         Opening.Listen(ref RanksUI.OnRanksTopTabPageChange, ResetRankView);
         Opening.Listen(ref OverDayChecker.OnOverDay, Renew);
+        if (IsContest) Opening.ListenToContest(Renew);
         PausePulling(c_EnterPause);
     }
 

@@ -35,6 +35,7 @@ public class UnionMatchGambleRank : Component
     protected override void OnEnabled()
     {
         this.WhileShown().Listen(ref OnUnionMatchGambleRecordChanged, SetGambleRecord);
+        this.WhileShown().ListenToContest(RefreshGambleRecord);
         if (UnionMatchGambleRecords == null) RefreshGambleRecord();
         else SetGambleRecord();
     }

@@ -14,9 +14,15 @@ public class UnionMatchGambleRanksUI : UIEventListener, IExample
     public override void OnEnterUI(int param)
     {
         UnionMatchTypeManager.RefreshMatchInfo();
+        ShowRounds();
+        Opening.ListenToContest(ShowRounds);
+        m_TabPage.SetSelectedTabIndex(m_TabPage.FindActiveTabIndex(0) is >= 0 and var latest ? latest : m_Pages.Count - 1);
+    }
+
+    void ShowRounds()
+    {
         foreach ((UITabButton tab, UnionMatchGambleRank page) in m_TabPage.m_Buttons.Zip(m_Pages))
             tab.Owner.SetActive(UnionMatchTypeManager.HasCome(page.m_MatchType));
-        m_TabPage.SetSelectedTabIndex(m_TabPage.FindActiveTabIndex(0) is >= 0 and var latest ? latest : m_Pages.Count - 1);
     }
 }
 

@@ -11,6 +11,7 @@ public class UnionMatchGambleUI : UIEventListener, IExample
     public UnionMatchGambleUIItem m_Item;
 
     UnionBaseInfo[] UnionInfos = [];
+    UnionMatchType m_Round;
 
     public static bool HasBetsLeft => UnionMatchGambleRecords is { } bets && LocalDataCenter.HasSupportTimes(bets);
 
@@ -24,9 +25,10 @@ public class UnionMatchGambleUI : UIEventListener, IExample
     public override void OnEnterUI(int param)
     {
         UnionMatchTypeManager.RefreshMatchInfo();
-        (UnionInfos, m_Title.Value) = ([], UnionMatchTypeManager.GetMatchInfo().Name);
+        (UnionInfos, m_Round, m_Title.Value) = ([], UnionMatchTypeManager.GetMatchType(), UnionMatchTypeManager.GetMatchInfo().Name);
         m_Content.Fill(m_Item, 0);
         Opening.Listen(ref OnUnionMatchGambleRecordChanged, RefreshOdds);
+        Opening.ListenToContest(RefreshOdds);
         if (UnionMatchGambleRecords == null) UnionMatchGambleRank.RefreshGambleRecord();
     }
 
@@ -41,7 +43,9 @@ public class UnionMatchGambleUI : UIEventListener, IExample
 
     void RefreshOdds() => Opening.Send(new HttpRequestUnionMatchGambleInfo { unionID = Array.ConvertAll(UnionInfos, static guild => guild.unionID) }, answer =>
     {
-        bool canSupport = HasBetsLeft && !UnionMatchTypeManager.IsGroupSupported(UnionMatchTypeManager.GetMatchType(), UnionInfos);
+        // Of a round that is over, what it came to stays.
+        if (m_Round != UnionMatchTypeManager.GetMatchType()) return;
+        bool canSupport = HasBetsLeft && !UnionMatchTypeManager.IsMatching() && !UnionMatchTypeManager.IsGroupSupported(m_Round, UnionInfos);
         m_Content.Fill(m_Item, UnionInfos.Zip((answer.amount ?? []).Zip(answer.odds ?? [], answer.preRanks ?? [])),
             (row, each) => row.SetInfo(each.First, each.Second.First, each.Second.Second, each.Second.Third, canSupport));
         HttpResponseUnionMatchGambleRecord bets = UnionMatchGambleRecords ?? new();

@@ -32,7 +32,11 @@ public class KnockoutGroupDetail : UIEventListener, IExample
     public void Init(UnionBaseInfo[] unionInfos, UnionMatchType type, int winnerId, bool hasNoWinner)
     {
         (m_Infos, m_WinnerId, m_HasNoWinner) = (unionInfos, winnerId, hasNoWinner);
-        if (unionInfos.Length > 0) Opening.Send(
+        if (unionInfos.Length == 0) return;
+        Ask();
+        Opening.ListenToContest(Ask);
+
+        void Ask() => Opening.Send(
             new HttpRequestUnionMatchKnockoutGroup { unionIds = Array.ConvertAll(unionInfos, static guild => guild.unionID), matchType = (int)type }, answer =>
                 Draw(answer, type));
     }

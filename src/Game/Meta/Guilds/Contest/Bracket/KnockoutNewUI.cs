@@ -42,6 +42,7 @@ public class KnockoutNewUI : KnockoutBracket, IExample
         Refresh(c_Selected);
         UnionMatchGambleRank.RefreshGambleRecord();
         ReqRequestData();
+        Opening.ListenToContest(ReqRequestData);
     }
 
     public void ChangeTab(string tab) => Refresh(m_CurrTab = tab.ToUpperInvariant());
@@ -55,7 +56,6 @@ public class KnockoutNewUI : KnockoutBracket, IExample
     protected override void OnEnabled() => this.WhileShown().Listen(ref OnUnionMatchBasicInfoRef, () =>
     {
         if (UmBasicInfo?.mAwardRef == true) UnionMatchNewManager.GetResult();
-        if (UmBasicInfo?.mInfoRef == true || UtcTimeStamp.Now >= UnionMatchTypeManager.EndOf(UnionMatchTypeManager.GetMatchInfo())) ReqRequestData();
     });
 
     void ReqRequestData() => Opening.Send(new HttpRequestUMKnockout(), answer =>

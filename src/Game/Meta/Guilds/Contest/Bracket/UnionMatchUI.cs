@@ -20,7 +20,7 @@ public class UnionMatchUI : UIEventListener, IExample
     /// <summary>Null until the servers have told of the week.</summary>
     UnionMatchInfo? m_matchInfo;
     HttpResponseUnionMatchBaseInfo m_Week = new();
-    int m_PrepareTime;
+    int m_PrepareTime, m_RoundEnd;
     bool m_HasBegun;
 
     static bool CanShowResult => UnionMatchKnockoutGroups?.champion?.unionID is not (null or 0);
@@ -91,6 +91,7 @@ public class UnionMatchUI : UIEventListener, IExample
     {
         UnionMatchTypeManager.RefreshMatchInfo();
         (m_matchInfo, m_PrepareTime, m_HasBegun) = (UnionMatchTypeManager.Coming, 0, false);
+        m_RoundEnd = UnionMatchTypeManager.EndOf(UnionMatchTypeManager.GetMatchInfo());
         m_Bets.SetActive(UnionMatchTypeManager.HasCome(UnionMatchType.Knockout27In9));
         if (m_matchInfo.UnionMatchType is not (UnionMatchType.None or UnionMatchType.MatchOver or UnionMatchType.Preliminary) && LocalDataCenter.InUnion)
         {
@@ -125,7 +126,7 @@ public class UnionMatchUI : UIEventListener, IExample
             m_HasBegun = true;
             if (now - UnionMatchTypeManager.StartOf(round!) <= 1) OnMatchBegin.Raise();
         }
-        if (m_matchInfo is { EndTime: > 0 } && now >= UnionMatchTypeManager.EndOf(UnionMatchTypeManager.GetMatchInfo())) MatchOver();
+        if (m_matchInfo is { EndTime: > 0 } && now >= m_RoundEnd) MatchOver();
     }
 
     /// <summary>Shows the present stage, with lists that are asked for anew.</summary>

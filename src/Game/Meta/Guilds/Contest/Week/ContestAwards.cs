@@ -98,11 +98,9 @@ public class UnionMatchAwardUI : UIEventListener, IExample
     {
         m_Tab.SetSelectedTabIndex(UnionMatchTypeManager.GetMatchType() > UnionMatchType.Preliminary ? 1 : 0);
         RefreshMyAwardIndex(new());
-        if (LocalDataCenter.InUnion) Opening.Send(new HttpRequestUnionMatchAwardInfo(), answer =>
-        {
-            RefreshMyAwardIndex(answer);
-            UpdateRedPoint();
-        });
+        if (!LocalDataCenter.InUnion) return;
+        Ask();
+        Opening.ListenToContest(Ask);
     }
 
     public void Receive(int type)
@@ -115,6 +113,12 @@ public class UnionMatchAwardUI : UIEventListener, IExample
             UpdateRedPoint();
         });
     }
+
+    void Ask() => Opening.Send(new HttpRequestUnionMatchAwardInfo(), answer =>
+    {
+        RefreshMyAwardIndex(answer);
+        UpdateRedPoint();
+    });
 
     void RefreshMyAwardIndex(HttpResponseUnionMatchAwardInfo mine)
     {

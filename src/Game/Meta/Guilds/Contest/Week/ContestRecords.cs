@@ -27,6 +27,7 @@ public class UnionMatchRecordListUI : UIEventListener, IExample
         m_List.ClearItems();
         m_Nothing.SetActive(false);
         Opening.Follow(ref OverDayChecker.OnOverDay, Load);
+        Opening.ListenToContest(Load);
     }
 
     void Load() => Opening.Send(new HttpRequestUMMatchRecord(), answer =>

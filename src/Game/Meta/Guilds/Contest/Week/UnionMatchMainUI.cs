@@ -86,7 +86,11 @@ public class UnionMatchMainUI : UIEventListener, IExample
         else if (UmBasicInfo.mAwardRef) UnionMatchNewManager.GetResult();
     }
 
-    protected override void OnEnabled() => this.WhileShown().Listen(ref OnUnionMatchBasicInfoRef, Refresh);
+    protected override void OnEnabled()
+    {
+        this.WhileShown().Listen(ref OnUnionMatchBasicInfoRef, Refresh);
+        this.WhileShown().ListenToContest(static () => RefreshUnionMatchInfos());
+    }
 
     void GiveWayToResult()
     {
@@ -101,7 +105,6 @@ public class UnionMatchMainUI : UIEventListener, IExample
         m_ProcessUI.RefreshUnionRankAwardAndProcess();
         m_ProcessUI.RefreshMyUnionData();
         if (hints.mAwardRef) UnionMatchNewManager.GetResult();
-        if (hints.mInfoRef) RefreshUnionMatchInfos();
         if (hints is { hasRankResult: true, mRankRef: true } && Settings?.umTime is { } time && time.umSTime < UtcTimeStamp.Now
             && UtcTimeStamp.Now < time.umETime + c_RanksSettle)
             m_ProcessUI.m_MatchRankUI.RefreshOnTime();

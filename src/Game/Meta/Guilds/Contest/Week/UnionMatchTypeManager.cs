@@ -50,6 +50,23 @@ public static class UnionMatchTypeManager
         && UtcTimeStamp.Now >= StartOf(round);
     public static bool InMatchingWeek() => WeekBegin <= UtcTimeStamp.Now && UtcTimeStamp.Now < WeekEnd;
 
+    /// <summary>
+    /// Calls it from the first match to the last whenever the servers tell of the contest, so that an open page follows its rounds and results.
+    /// </summary>
+    public static void ListenToContest(this UIScope scope, Action draw)
+    {
+        bool isPlayed = UmBasicInfo?.mInfoRef == true;
+        scope.Listen(ref OnUnionMatchBasicInfoRef, () =>
+        {
+            // The last match ends the hints, and has a result too.
+            bool wasPlayed = isPlayed;
+            isPlayed = UmBasicInfo?.mInfoRef == true;
+            if (!wasPlayed && !isPlayed) return;
+            RefreshMatchInfo();
+            draw();
+        });
+    }
+
     /// <summary>Rounds follow each other as in the table, not by their numbers. -1 for what is no round.</summary>
     public static int Position(UnionMatchType type) => LocalResources.UnionMatchTable.FindIndex(round => round.UnionMatchType == type);
 
