@@ -1,4 +1,5 @@
 using Backend;
+using Engine;
 using Game;
 using GameMessages;
 
@@ -74,6 +75,24 @@ public class MidnightTests() : FestivalTest("SpringActivity")
         TurnClockTo(CampAgainstUI.m_OtherInfo!.endTS + 1);
 
         Until("they can be claimed", static () => CampAgainstUI.m_BaseInfo!.rankAwardsStat == CampAgainstUI.Claimable);
+    }
+
+    [Fact]
+    public void Chests_that_another_page_covers_at_midnight_are_there_afterwards()
+    {
+        EnterLobby();
+        MessAwardUI chests = UILobby.Show<MessAwardUI>(Templates.Find("RoyaleAwardUI"))!;
+        int Count() => chests.m_Boxes.GetAllBelow<BoxAwardItem>().Count;
+        Until("they are there", () => Count() > 0);
+        int all = Count();
+        Lobby.GoToPage(Templates.Find("ComingSoon")!.Get<UIPage>());
+
+        PassMidnight();
+
+        Until("the new day is there", static () => !OverDayChecker.IsDayChanging);
+        Lobby.GoBack();
+        Wait(.5);
+        Assert.Equal(all, Count());
     }
 
     [Fact]

@@ -111,6 +111,7 @@ public class ModeTests : LobbyTest
     public void At_midnight_the_pages_of_modes_turn_to_the_new_day()
     {
         EnterLobby();
+        StartGameUI.Inst!.Show();
         MoreGameMode further = OpenMore();
         IEnumerable<string> daily = further.m_Modes.OfType<CommonGamePlayMode>().Where(static tile => tile.Owner.Active).Select(static tile => tile.Owner.Name);
         Assert.Equal(["gems"], daily);
@@ -124,6 +125,9 @@ public class ModeTests : LobbyTest
         Until("it is closed", static () => OnTop<MoreGameMode>() != null);
         Assert.Equal(Localization.ActivityTooLate, Tip);
         Assert.Equal(["joy"], daily);
+
+        Lobby.GoBack();
+        Assert.Contains(Lobby.Owner.GetAllBelow<GameModeButton>(), static button => button.m_Name.Value == "欢乐大逃杀");
     }
 
     [Fact]

@@ -120,14 +120,11 @@ public partial class GameLobbyUI
         GetMyVipInfo();
         RefreshBoxList();
         RefreshPTokenDrawActivityInfo();
-        // Their chests begin anew with the week. Below another page nothing asks for them now, so each mode's page does.
-        (MessInfo, SkillMessInfo, BioInfo) = (null, null, null);
-        if (home?.m_GameStartButtonsCtrl is { Running: true })
-        {
-            RefreshMessInfo(0);
-            RefreshSkillMessInfo();
-            RefreshBioInfo();
-        }
+        // Their chests begin anew with the week, also on a page that lies below another.
+        bool showsModes = home?.m_GameStartButtonsCtrl is { Running: true };
+        if (showsModes || MessInfo != null) RefreshMessInfo(0);
+        if (showsModes || SkillMessInfo != null) RefreshSkillMessInfo();
+        if (showsModes || BioInfo != null) RefreshBioInfo();
         if (IsDuringActivity(Settings?.singleArenaTime)) GetSingleArenaInfo();
         RefreshDailyMedalInfoNew();
         (GloryRoadInfo, GradeActivityInfo, LocalPlayerDatabase.LoginAwardInfo) = (null, null, null);

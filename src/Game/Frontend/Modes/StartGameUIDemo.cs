@@ -30,10 +30,9 @@ public partial class StartGameUIDemo : UIEventListener, IToolkitTouchContrllor
         if (m_UIPanel == null) Debugger.LogError(InitError);
         UILobby.OnUIExited.Add(RefreshUI);
         UILobby.OnShowWaitCallBack.Add(OnWatingChange);
+        // A new day has another mode, also when a page covers this one.
+        new UIScope(this).Listen(ref OverDayChecker.OnOverDay, Init);
     }
-
-    /// <summary>A new day has another mode.</summary>
-    protected override void OnEnabled() => this.WhileShown().Listen(ref OverDayChecker.OnOverDay, Init);
 
     /// <summary>New players find the page without anybody having opened it.</summary>
     protected override void OnStart()

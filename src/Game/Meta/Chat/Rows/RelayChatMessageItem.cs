@@ -71,13 +71,18 @@ public class RelayChatMessageItem : Component
         RelayChatUI.instance?.StartPlayingRecordedVoice(m_MessageData, () => SetPlaying(false));
     }
 
+    protected override void OnEnabled() => this.WhileShown().Follow(ref OverDayChecker.OnOverDay, ShowTime);
+
+    /// <summary>Today's messages are yesterday's after midnight.</summary>
+    void ShowTime() => m_Time?.Value = UITimeText.GetFormatTime2(m_MessageData.timeStamp);
+
     protected virtual void UpdateUI()
     {
         ConversationMessageData data = m_MessageData;
         CustomChat? chat = data.ToCustomChat();
         avatar?.SetInfo(data.roleID, data.playerInfo ?? new PlayerPublicInfo { name = "", icon = "" });
         m_HomeLandRank?.SetInfo(data.playerInfo, true, data.roleID);
-        m_Time?.Value = UITimeText.GetFormatTime2(data.timeStamp);
+        ShowTime();
         m_HornIcon?.SetActive(data.hornType != HornType.None);
         m_UnionChatButton?.Owner.SetActive(m_UnionChatButton.SetUp(data, chat));
         voiceIcon?.SetActive(!data.recording.isEmpty);

@@ -55,6 +55,8 @@ public class UnionUI : UIEventListener, IExample
         Opening.Listen(ref OnPlayerUnionInfoChanged, DrawRedPoint);
         Opening.Listen(ref OnUnionChanged, FollowMembership);
         Opening.Listen(ref GameMsgUdpService.OnEventCallback, FollowNews);
+        // Each day has its own wishes.
+        Opening.Listen(ref OverDayChecker.OnOverDay, () => m_TabPage.m_SelectedButton?.m_TabContent?.Get<UnionPieceDonatePage>()?.Renew());
         m_UMacthIcon.SetActive(false);
         if (param == FromLobby) Opening.Every(0, 1, () => m_UMacthIcon.SetActive(IsMyUnion && UMacthIcon.IsOpen()));
         SetOtherPlayerUnionInfo(0, 0);

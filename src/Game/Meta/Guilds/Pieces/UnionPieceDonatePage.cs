@@ -29,19 +29,17 @@ public class UnionPieceDonatePage : UnionTab, IGuildList
     {
         base.OnEnabled();
         this.WhileShown().Listen(ref OnUnionPieceDonateListChanged, UpdateContent);
-        // Each day has its own wishes.
-        this.WhileShown().Listen(ref OverDayChecker.OnOverDay, Renew);
-        // Pieces may have come while another page lay above.
-        if (m_LastList.Count > 0) UpdateContent();
+        // Pieces or a new day may have come while another page lay above.
+        if (UnionDonatePieceList != null) UpdateContent();
     }
 
-    protected override void Draw(HttpResponsePlayerUnionInfo info) => m_WishBtn.State = info.hadRequestPiece != 0 ? Wishes.Wishing : Wishes.Wish;
-
-    void Renew()
+    public void Renew()
     {
         m_LastList = [];
         RefreshUnionPieceDonateList();
     }
+
+    protected override void Draw(HttpResponsePlayerUnionInfo info) => m_WishBtn.State = info.hadRequestPiece != 0 ? Wishes.Wishing : Wishes.Wish;
 
     void ScrollToTop() => m_ScrollView.NormalizedPosition = new Vector2(0, 1);
 

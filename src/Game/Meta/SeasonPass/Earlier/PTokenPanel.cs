@@ -58,6 +58,7 @@ public partial class PTokenPanel : UIEventListener, IExample
     public override void OnEnterUI(int param)
     {
         Opening.Listen(ref OnPTokenInfosChanged, RefreshUIs);
+        Opening.Listen(ref OverDayChecker.OnOverDay, static () => RefreshPTokenInfos());
         Opening.Listen(ref OnPTokenRedPointChanged, RefreshRedPoint);
         Opening.Listen(ref OnPTokenExpChanged, RefreshRedPoint);
         m_TimerText.CountTo(Settings?.pTokenTime?.endDate ?? 0, write: static left => left > 0

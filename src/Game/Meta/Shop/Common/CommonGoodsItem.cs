@@ -104,6 +104,6 @@ public class CommonGoodsItem : StoreCard
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        this.WhileShown().Listen(ref OnPlayerInfoChanged, SetInfo);
+        this.WhileShown().Follow(ref OnPlayerInfoChanged, SetInfo);
     }
 }

@@ -15,13 +15,18 @@ public class MySpaceVisitorDetailUI : UIEventListener, IExample
         MySpaceHome.JumpToVisitorPage = false;
         ModuleStatusTip.Inst?.ClearStatus(ModuleType.NEW_VISITORS, 0);
         ModuleStatusTip.Inst?.CloseNewVisitorTips();
+        Opening.Follow(ref OnPlayerInfoChanged, ShowCounts);
+        m_DataScrollView.ClearItems();
+        m_DataScrollView.OnRequestData = (start, end) => RefreshMyVisitorList(start, end, m_DataScrollView.Loading.Guard(() =>
+            m_DataScrollView.AddItems(CommonDataCollection.Rows("Visitor", MyVisitorList!.Skip(start)))));
+    }
+
+    void ShowCounts()
+    {
         VisitorInfo counts = PlayerInfo?.visitorInfo ?? new VisitorInfo();
         m_TodayVisitor.Value = StringUtility.FormatAmount(counts.today);
         m_YestodayVisitor.Value = StringUtility.FormatAmount(counts.yestoday);
         m_TotalVisitor.Value = StringUtility.FormatAmount(counts.total);
-        m_DataScrollView.ClearItems();
-        m_DataScrollView.OnRequestData = (start, end) => RefreshMyVisitorList(start, end, m_DataScrollView.Loading.Guard(() =>
-            m_DataScrollView.AddItems(CommonDataCollection.Rows("Visitor", MyVisitorList!.Skip(start)))));
     }
 
     IEnumerable<ExampleState> IExample.States => [new("empty", () => m_DataScrollView.SetItems(CommonDataCollection.Rows<int>("Visitor", [])))];

@@ -59,7 +59,7 @@ public partial class MatchUI : UIEventListener, IExample
         Fetch();
         Opening.Listen(ref OverDayChecker.OnOverDay, Fetch);
         Opening.Follow(ref OnCarnivalInfoChanged, ShowCarnival);
-        RefreshCarnivalInfo();
+        Opening.Follow(ref OverDayChecker.OnOverDay, static () => RefreshCarnivalInfo());
         Opening.Every(c_Interval, c_Interval, UpdateTimerState);
     }
 
