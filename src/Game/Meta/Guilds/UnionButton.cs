@@ -17,7 +17,14 @@ public class UnionButton : Component
     public void OnClick()
     {
         if (LocalDataCenter.InUnion) JumpModuleManager.Inst?.JumpModule(OpenModuleType.Union, subModule: UnionUI.FromLobby);
-        else JumpModuleManager.Inst?.JumpModule(OpenModuleType.CreateUnionSystem);
+        else FindGuild();
+    }
+
+    /// <summary>To those that can be joined; who may have none yet reads when that will be.</summary>
+    public static void FindGuild()
+    {
+        if (PlayerInfo?.bestGrade >= Settings?.unionUnlockGrade) JumpModuleManager.Inst?.JumpModule(OpenModuleType.CreateUnionSystem);
+        else UILobby.Current?.ShowTips(StringUtility.Format(Localization.UnisonOpen, LocalDataCenter.GetGradeString(Settings?.unionUnlockGrade ?? 0)));
     }
 
     protected override void OnCreated() => Inst = this;

@@ -35,8 +35,7 @@ public class UnionChatButton : Component
             case not null when message.hornType == HornType.UnionRecruit:
                 return Offer(Localization.UnionChatLook, () => Horns.ShowGuild(message, this.WhileShown()));
             case { chatType: ChatType.UNION_RECRUIT }:
-                return Offer(Localization.UnionChatJoin, static () => JumpModuleManager.GoFromLobby(static () =>
-                    JumpModuleManager.Inst?.JumpModule(OpenModuleType.CreateUnionSystem)));
+                return Offer(Localization.UnionChatJoin, static () => JumpModuleManager.GoFromLobby(UnionButton.FindGuild));
             case { chatType: ChatType.UNION_TEAM_INVITE, parameter: [var team, var port, var time, ..], stringParameter: [{ } ip, { } key, ..] }
                 when !LocalDataCenter.IsMyRoleID(roleID):
                 return Offer(Localization.UnionChatJoin, () => JoinTeam(new InviterInfo

@@ -67,11 +67,9 @@ public class RelayChatChannelUI : RelayChatView
     bool MaySpeak()
     {
         if (isUnionChannel && !LocalDataCenter.InUnion)
-            UILobby.Ask(Localization.NoUnionChatTips, GotoUnionUI, yes: Localization.GotoJoinUnion);
+            UILobby.Ask(Localization.NoUnionChatTips, static () => JumpModuleManager.GoFromLobby(UnionButton.FindGuild), yes: Localization.GotoJoinUnion);
         else if (!RelayLink.IsUnlocked) UILobby.Current?.ShowTips(StringUtility.Format(Localization.IRCLevelNotMatch, Settings?.IRCUnlockLevel ?? 0));
         else return true;
         return false;
     }
-
-    static void GotoUnionUI() => JumpModuleManager.GoFromLobby(static () => JumpModuleManager.Inst?.JumpModule(OpenModuleType.CreateUnionSystem));
 }

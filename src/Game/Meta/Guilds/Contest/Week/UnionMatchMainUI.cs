@@ -63,11 +63,7 @@ public class UnionMatchMainUI : UIEventListener, IExample
         GotoMatchUI();
     });
 
-    public void GotoUnionUI()
-    {
-        if (PlayerInfo?.bestGrade >= Settings?.unionUnlockGrade) JumpModuleManager.Inst?.JumpModule(OpenModuleType.CreateUnionSystem);
-        else UILobby.Current?.ShowTips(StringUtility.Format(Localization.UnisonOpen, LocalDataCenter.GetGradeString(Settings?.unionUnlockGrade ?? 0)));
-    }
+    public void GotoUnionUI() => UnionButton.FindGuild();
 
     public void OnClose() => UILobby.Current?.GoHome(true);
 
