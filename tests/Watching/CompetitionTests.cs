@@ -120,6 +120,18 @@ public class CompetitionTests() : PlayingTest(new Scenario { Event = nameof(Open
     }
 
     [Fact]
+    public void The_final_is_played_against_the_others_who_have_reached_it()
+    {
+        EnterLobby();
+        Servers.World.Calendar.TurnTo($"{OpenModuleType.OfficialCompetition}:3", null);
+        Edition edition = Competition.Running!;
+
+        uint[] opponents = [.. Servers.World.MatchServer.Queue.Open(edition.Kind, LocalDataCenter.MyRoleID).Everybody];
+
+        Assert.Equal(8, opponents.Count(edition.MayPlay));
+    }
+
+    [Fact]
     public void Free_play_is_won_by_the_score_and_not_by_the_length()
     {
         EnterLobby();

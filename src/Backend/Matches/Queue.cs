@@ -58,16 +58,18 @@ sealed class Queue(World world)
 
     /// <summary>
     /// A new lineup without players. Its bots are the <paramref name="invited"/>, and then people whom <paramref name="host"/> won't take for themselves,
-    /// and whose beans fit a jackpot's room.
+    /// and whose beans fit a jackpot's room. In a competition those come first who still play in it.
     /// </summary>
     public Lineup Open(MatchModeInfo mode, uint host, params uint[] invited)
     {
         var own = world.Info(host);
+        Edition? edition = mode.SpecType == SpecialGameType.OFFICIAL_COMPITITION ? world.Competition.Running : null;
         IEnumerable<uint> strangers = People.Shuffled
             .Where(roleID => world.People[roleID].publicInfo.name != own.publicInfo.name)
             .Where(roleID => mode.PlayMode != GamePlayMode.JACKPOT
                 || LocalResources.JackpotRoomsTable.Get(mode.Goal).CompareSugarBean(world.People[roleID].sugarBean) == 0)
-            .OrderBy(roleID => world.People[roleID].currentSkin.skinID == own.currentSkin.skinID);
+            .OrderByDescending(roleID => edition?.MayPlay(roleID))
+            .ThenBy(roleID => world.People[roleID].currentSkin.skinID == own.currentSkin.skinID);
         Lineup lineup = new(mode, [.. invited.Union(strangers)]);
         m_Lineups.Add(lineup);
         return lineup;

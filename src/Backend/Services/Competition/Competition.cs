@@ -157,6 +157,8 @@ sealed class Competition : Service
     {
         int began = UtcTimeStamp.LocalNow() - (int)(match?.Time ?? 0);
         if (Running is not { } edition || edition.StageAt(began) is not { } stage || !IsQualified(Me.roleID, edition, stage)) return rewards;
+        // Who has been away from the match may have heard already how the stage ended.
+        if (Me.competitionSettled.GetValueOrDefault(edition.Number) > stage) return rewards;
         rewards.officialScore = Edition.PointsFor(place, Math.Max(edition.Kind.TeamSize, 1));
         Me.competitionMatches.AddNewest(new CompetitionMatch
         {
