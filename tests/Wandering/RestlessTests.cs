@@ -30,7 +30,7 @@ public partial class RestlessTests : PlayingTest
 
     /// <summary>Seconds between the press and the way out.</summary>
     static readonly (Way Way, double Moment)[] s_Ways =
-        [(Way.Escape, .1), (Way.EscapeTwice, .3), (Way.Arrow, .6), (Way.Tab, .6), (Way.Home, .6), (Way.EscapeTwice, 1.3), (Way.Escape, 2.4)];
+        [(Way.Escape, .1), (Way.EscapeTwice, .3), (Way.Arrow, .6), (Way.Tab, .6), (Way.Home, .6), (Way.HomeUnanswered, 0), (Way.EscapeTwice, 1.3), (Way.Escape, 2.4)];
 
     /// <summary>The same for who has only sent, chosen or recorded something.</summary>
     static readonly (Way Way, double Moment)[] s_WaysFromWords = [(Way.HomeUnanswered, 0), (Way.EscapeTwice, .1)];
@@ -202,7 +202,9 @@ public partial class RestlessTests : PlayingTest
         int most = patient.Gained.Keys.Select(patient.Witness.TimesTold).Append(1).Max();
         Dictionary<int, int> repeated = course.Gained.Where(item => course.Witness.TimesTold(item.Key) > most).ToDictionary();
         // What was closed before anybody could read it comes again.
-        if (repeated.Count > 0 && way is not (Way.Home or Way.HomeUnanswered)) yield return $"{Write(repeated)} shown again, on {string.Join(", ", course.Screens)}";
+        if (repeated.Count > 0 && way != Way.Home) yield return $"{Write(repeated)} shown again, on {string.Join(", ", course.Screens)}";
+        Dictionary<int, int> doubled = course.Spent.Where(item => item.Value == 2 * patient.Spent.GetValueOrDefault(item.Key)).ToDictionary();
+        if (doubled.Count > 0) yield return $"{Write(doubled)} paid, which is twice the price";
         foreach (string left in course.Left.Except(patient.Left)) yield return left;
     }
 

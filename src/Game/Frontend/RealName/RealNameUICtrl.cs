@@ -69,7 +69,7 @@ public class RealNameUICtrl : UIEventListener, IExample
                 RefreshPlayerInfo();
                 RefreshSettings();
             }
-        }, always: true);
+        });
     }
 
     /// <summary>The servers may have needed a moment. A form that the player is typing into again stays.</summary>

@@ -24,8 +24,7 @@ public static partial class LocalPlayerDatabase
         msg.currentSkin ??= new();
         if (before != null) ForgetGradeAwards(before.publicInfo.grade, msg.publicInfo.grade);
         (PlayerInfo, PTokenExpOwed) = (msg, 0);
-        if (msg.publicInfo.reservedParams is { Length: > (int)PublicParamType.FriendshipValue } parameters)
-            parameters[(int)PublicParamType.FriendshipValue] = -1;
+        TakePublicInfo(msg.publicInfo);
         if (msg.skinsOwned is [{ } first, ..] && !IsSkinOwned(msg.currentSkin.skinID))
         {
             msg.currentSkin = first;
@@ -36,6 +35,14 @@ public static partial class LocalPlayerDatabase
         if (before != null && before.curUnionID != msg.curUnionID) OnUnionChanged.Raise();
         if (before != null && before.charmValue != msg.charmValue) OnCharmValueChanged.Raise();
         Debugger.Log($"OnHttpPlayerInfo:accountName={msg.publicInfo.name}");
+    }
+
+    /// <summary>What others see of the player. Nobody is their own friend: the heart for it would stand on the own head.</summary>
+    public static void TakePublicInfo(PlayerPublicInfo info)
+    {
+        if (info.reservedParams is { Length: > (int)PublicParamType.FriendshipValue } parameters)
+            parameters[(int)PublicParamType.FriendshipValue] = -1;
+        PlayerInfo?.publicInfo = info;
     }
 
     /// <summary>What was known of the awards for grades no longer holds at another grade.</summary>

@@ -86,15 +86,15 @@ public sealed partial class UIScope
     /// <summary>For a purchase whose reward somebody else shows: until its requests are over, further ones of this scope are ignored.</summary>
     public void Once(Action ask) => Claim(_ => ask());
 
-    /// <summary>Sends something that must not be sent twice by a double press.</summary>
-    /// <param name="request">What is sent.</param>
-    /// <param name="onResponse">Whoever is led away before the answer comes doesn't hear of it, but sees in the purse what it has cost.</param>
-    /// <param name="always">The answer is also for who was led away, such as an award that is still to be shown.</param>
-    public void Once<T>(HttpRequestBase<T> request, ObjectCallback<T> onResponse, bool always = false) where T : HttpResponseBase, new() =>
+    /// <summary>
+    /// Sends something that must not be sent twice by a double press. Whoever is led away before the answer comes hears of it all the same, and sees
+    /// in the purse what it has cost. What leads on from the screen, or plays on it, is guarded by the caller.
+    /// </summary>
+    public void Once<T>(HttpRequestBase<T> request, ObjectCallback<T> onResponse) where T : HttpResponseBase, new() =>
         Once(() => GameHttpManager.Inst?.Send(request, answer =>
         {
-            if (always || !Ended) onResponse(answer);
-            else LocalPlayerDatabase.RefreshPlayerInfo();
+            if (Ended) LocalPlayerDatabase.RefreshPlayerInfo();
+            onResponse(answer);
         }));
 
     /// <summary>Reports a click now, and another when the scope ends, with the seconds between them.</summary>

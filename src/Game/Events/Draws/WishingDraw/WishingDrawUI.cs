@@ -49,7 +49,7 @@ public class WishingDrawUI : AniversaryActivityPageUI, IExample
                 SendStar(row.m_Btns.m_Widget.Owner.Position);
                 if (answer.type == 1) shown.After(.5f, static () => WishingDrawCountEndUI.Show(WishingDrawCountEndUI.LastChanceUsed));
                 shown.After(.5f, RefreshData);
-            }, always: true);
+            });
     }
 
     protected override void OnEnabled()

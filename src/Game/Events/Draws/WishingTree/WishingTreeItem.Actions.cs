@@ -64,19 +64,28 @@ public partial class WishingTreeItem
         HarvastEffect(answer.harvest, page);
         page.OnHarvast(answer.harvest);
         return null;
-    });
+    }, static answer => answer.harvest);
 
-    /// <summary>One action at a time in the whole garden. <paramref name="take"/> answers the tip for a refusal.</summary>
-    void Act<T>(HttpRequestBase<T> request, Func<WishingTreeUI, T, string?> take) where T : HttpResponseBase, new()
+    /// <summary>One action at a time in the whole garden.</summary>
+    /// <param name="request">What is done.</param>
+    /// <param name="take">Answers the tip for a refusal.</param>
+    /// <param name="harvest">How much fruit it brought. Whoever has left is told of it at home.</param>
+    void Act<T>(HttpRequestBase<T> request, Func<WishingTreeUI, T, string?> take, Func<T, int>? harvest = null) where T : HttpResponseBase, new()
     {
         if (m_wishingTreeUI is not { } page) return;
         WishingTree tree = m_wishingTree;
-        page.Opening.Once(() => page.Opening.Send(request, answer =>
+        UIScope opening = page.Opening;
+        opening.Once(request, answer =>
         {
+            if (opening.Ended)
+            {
+                if (harvest?.Invoke(answer) is > 0 and var fruit) Presentation.Show([new() { itemID = PriceType.WishFruit, itemCount = fruit }], null);
+                return;
+            }
             // Another garden has come in between: only the player's counters are out of date.
             if (tree != m_wishingTree) page.RefreshWishingTreePlayerInfo();
             else if (take(page, answer) is { } tip) UILobby.Current?.ShowTips(tip);
-        }));
+        });
     }
 
     void Sway() => m_Animator.Play("Sway");

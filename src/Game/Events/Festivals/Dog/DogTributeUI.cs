@@ -36,7 +36,8 @@ public class DogTributeUI : DogUI, IExample
     public void OnClickTribute()
     {
         if (m_TributeTimes < 1) UILobby.Current?.ShowTips(Localization.DogNoTributeTimes);
-        else if (ConfirmCtrl.IsGoldEnough(PlayerInfo?.gold ?? 0, m_Cost)) Opening.Once(new HttpRequestDogDoTribute(), _ => OnTribute());
+        else if (ConfirmCtrl.IsGoldEnough(PlayerInfo?.gold ?? 0, m_Cost))
+            Opening.Once(new HttpRequestDogDoTribute(), Opening.Guard((HttpResponseDogDoTribute _) => OnTribute()));
     }
 
     public void OnClickAward() => DogSpeak($"{awardTime}{Localization.Day}{Localization.DogRemainDay}");

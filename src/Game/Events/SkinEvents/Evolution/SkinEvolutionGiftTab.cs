@@ -64,7 +64,7 @@ public class SkinEvolutionDiamondGiftUI : SkinEvolutionGiftTab
         {
             SkinEvolutionActivityUpUI.ShowAward(answer.items);
             DataAnalytics.Buy("SkinEvolDiamondGift", 1, cost);
-        }, always: true);
+        });
     }
 }
 
@@ -96,7 +96,7 @@ public class SkinEvolutionRMBGiftUI : SkinEvolutionGiftTab
 
     public void OnReceiveClicked(int type) =>
         Opening.Once(new HttpRequestSkinEvolutinActivityReceiveRMBGift { type = type }, static answer =>
-            SkinEvolutionActivityUpUI.ShowAward(answer.items), always: true);
+            SkinEvolutionActivityUpUI.ShowAward(answer.items));
 
     protected override void OnStart() => PaymentUtility.RestorePay();
 

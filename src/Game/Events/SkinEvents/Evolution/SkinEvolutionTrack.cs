@@ -47,7 +47,7 @@ public class SkinEvolutionMyAwardUI : SkinEvolutionTrack
 
     public override void OnReceiveClicked(SkinEvolutionActivitysInfo row) =>
         Opening.Once(new HttpRequestSkinEvolutinActivityReceiveMyAward { receivedID = row.Id }, static answer =>
-            SkinEvolutionActivityUpUI.ShowAward(answer.items), always: true);
+            SkinEvolutionActivityUpUI.ShowAward(answer.items));
 }
 
 /// <summary>What all players reach together pays only those who have done their share.</summary>
@@ -71,7 +71,7 @@ public class SkinEvolutionServerAwardUI : SkinEvolutionTrack
                 SkinEvolutionActivityUpUI.JumpToEvolution, yes: Localization.GotoEvolution);
         else
             Opening.Once(new HttpRequestSkinEvolutinActivityReceiveServerAward { receivedID = row.Id }, static answer =>
-                SkinEvolutionActivityUpUI.ShowAward(answer.items), always: true);
+                SkinEvolutionActivityUpUI.ShowAward(answer.items));
     }
 }
 

@@ -52,7 +52,7 @@ public class VARizaLimitSkinUI : UIEventListener
         RefreshAssetsInfo(Present, Present);
 
         void Present() => GainNewRoleUI.ShowGainNewRole(null, skin.itemID / 10, null, 0);
-    }, always: true);
+    });
 
     public void DoSkinPicesBuy(int type, int count)
     {

@@ -42,7 +42,7 @@ public class SkinResaleActivityCollectAwardUI : RecordTab
             RefreshAssetsInfo();
             RefreshSkinResaleActivityInfo();
             Presentation.Show(answer.awards ?? [], null);
-        }, always: true);
+        });
     }
 
     protected override void OnEnabled()

@@ -33,13 +33,16 @@ public class CreateUnionUI : UIEventListener
     {
         string name = m_UnionNameField.Value.Trim();
         if (!GameSettings.ValidateName(name) || PlayerInfo is not { } me || !ConfirmCtrl.IsDiamondEnough(me.diamonds, m_NeedDiamonds)) return;
-        this.WhileShown().Once(new HttpRequestCreateUnion { icon = $"{m_DefaultIconIndex}", name = name, notice = m_UnionNoticeField.Value.Trim() }, _ =>
+        UIScope shown = this.WhileShown();
+        shown.Once(new HttpRequestCreateUnion { icon = $"{m_DefaultIconIndex}", name = name, notice = m_UnionNoticeField.Value.Trim() }, _ =>
         {
+            bool hasLeft = shown.Ended;
             Debugger.Log("Create Union Success");
             DataAnalytics.Buy("CreateUnion", 1, m_NeedDiamonds);
-            RefreshPlayerInfo(static () =>
+            RefreshPlayerInfo(() =>
             {
                 UILobby.Current?.ShowTips(Localization.TipsCreateUnionSuccess);
+                if (hasLeft) return;
                 UILobby.Current?.GoHome(true);
                 UnionUI.Open(0, 0);
             });

@@ -55,5 +55,5 @@ public abstract class ExpansionDialog : UIEventListener
             if (type == HomeLandObjectBuyType.DIAMOND) DataAnalytics.Buy(reportAs, 1, Info.DiamondPrice);
             onPaid();
             m_OnSuccess.Raise();
-        }, always: true);
+        });
 }

@@ -71,13 +71,13 @@ public class HomelandSaveUI : UIEventListener, IExample
         Opening.Once(new HttpRequestBuyHomelandItems { items = [.. purchase] }, answer =>
         {
             int gain = Deluxe(answer.publicInfo) - Deluxe(PlayerInfo?.publicInfo);
-            if (answer.publicInfo != null) PlayerInfo?.publicInfo = answer.publicInfo;
+            if (answer.publicInfo != null) TakePublicInfo(answer.publicInfo);
             Owner.Get<UIPopup>()?.GoBack();
             ShowBuyItems(gain > 0);
             HomelandManager.ReduceWishListCount(purchase);
             if (diamondCost > 0) DataAnalytics.Buy("BuyHomelandItemBySave", 1, diamondCost);
             UILobby.Current?.ShowTips(gain > 0 ? StringUtility.Format(Localization.BuyFurnitureSucess, gain) : Localization.BuySuccessTxt);
-        }, always: true);
+        });
 
         static int Deluxe(PlayerPublicInfo? player) => LocalDataCenter.GetParam(player, PublicParamType.HomelandDeluxe);
     }

@@ -88,7 +88,7 @@ public partial class HomelandUI
         SweepsLeft = answer.sweepCount;
         if (IsOwn)
         {
-            PlayerInfo?.publicInfo = answer.publicInfo;
+            TakePublicInfo(answer.publicInfo);
             m_MyHomelandInfo = HomelandManager.Copy(answer);
         }
         else

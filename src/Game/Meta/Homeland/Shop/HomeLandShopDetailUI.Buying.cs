@@ -69,7 +69,7 @@ public partial class HomeLandShopDetailUI
         {
             Debugger.Log("ok");
             int deluxeUp = Deluxe(answer.publicInfo) - Deluxe(PlayerInfo!.publicInfo);
-            PlayerInfo.publicInfo = answer.publicInfo;
+            TakePublicInfo(answer.publicInfo);
             foreach (NewPlayerGuideCtrl step in m_Tour.GetAllBelow<NewPlayerGuideCtrl>().Where(static step => step.m_Showing)) step.SetGuideMark();
             present(deluxeUp);
             ModuleStatusTip.Inst?.RefreshStatus();

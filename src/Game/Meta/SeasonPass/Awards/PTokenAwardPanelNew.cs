@@ -96,7 +96,7 @@ public partial class PTokenAwardPanelNew : UIEventListener
         }
         UILobby.Current?.ShowTips("No Award");
         RefreshPTokenInfosNew();
-    }, always: true);
+    });
 
     public static bool NeedPromptBuyToken()
     {

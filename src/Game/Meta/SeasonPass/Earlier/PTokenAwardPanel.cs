@@ -103,7 +103,7 @@ public class PTokenAwardPanel : UIEventListener
     {
         int count = PTokenAwardTableInfo.OfSeason.Sum(static row => row.Claimable);
         Opening.Once(new HttpRequestBatchReceiveLvlReward(), first =>
-            UILobby.Show<PTokenBuyPromptUI>(m_PTokenBuyPromptUI.Owner)?.OnBatchReceivePToken(count, static () => RefreshPTokenInfos(), first), always: true);
+            UILobby.Show<PTokenBuyPromptUI>(m_PTokenBuyPromptUI.Owner)?.OnBatchReceivePToken(count, static () => RefreshPTokenInfos(), first));
     }
 
     /// <summary>To the first that can be claimed, or else to the player's level.</summary>

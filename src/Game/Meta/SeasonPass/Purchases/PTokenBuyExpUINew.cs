@@ -63,7 +63,7 @@ public class PTokenBuyExpUINew : PTokenLevelShop, IConfirmDialog, IExample
             Paid("PTokenExpNew", price);
             RefreshPTokenInfosNew();
             close();
-        }, always: true);
+        });
     }
 
     public void OnBuySpeedPToken() => PTokenPurchase.Buy(PTokenPurchase.AccelerateGoodsId, Close(), listAwards: false);

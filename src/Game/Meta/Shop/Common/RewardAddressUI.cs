@@ -55,7 +55,7 @@ public class RewardAddressUI : UIEventListener
             RewardAddress = new() { name = sent.name, phone = sent.phone, address = sent.address, postcode = sent.postcode, qq = sent.qq };
             if (!opening.Ended) Finish();
             OnRewardAddressSended.Raise();
-        }, always: true);
+        });
     }
 
     /// <summary>Whether the input is refused. Only the postcode may be left out.</summary>

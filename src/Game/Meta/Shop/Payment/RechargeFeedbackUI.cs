@@ -43,11 +43,11 @@ public class RechargeFeedbackUI : UIEventListener
         else if (info.picUrls.Contains("")) fault = Localization.InvalidFeedbackTips;
         m_TimeTips.SetActive(fault == Localization.InvalidTimeFormatTips);
         if (fault != null) UILobby.Current?.ShowTips(fault);
-        else Opening.Once(() => Opening.Send(new HttpRequestFeedbackRechargeError { qq = info.qq, time = info.time, picUrls = info.picUrls }, _ =>
+        else Opening.Once(new HttpRequestFeedbackRechargeError { qq = info.qq, time = info.time, picUrls = info.picUrls }, _ =>
         {
             (info.time, info.picUrls) = ("", ArrayUtility.Create(m_Pictures.Count, ""));
             UILobby.Current?.ShowTips(Localization.SubmitSuccessTips);
             Owner.Get<UIPopup>()?.GoBack();
-        }));
+        });
     }
 }

@@ -58,7 +58,7 @@ public partial class MySpaceHome
         });
 
     public void OnClickInviteJoinUnion() => this.WhileShown().Once(new HttpRequestInviteJoinUnion { playerID = PlayerID },
-        static _ => UILobby.Current?.ShowTips(Localization.TipsUnionInviteSuccess), always: true);
+        static _ => UILobby.Current?.ShowTips(Localization.TipsUnionInviteSuccess));
 
     public void OnClickUnionBtn() => SearchUnionResultUI.Open(Opening, ShownInfo?.curUnionID ?? 0, m_UnionSearchResultUI.Owner);
 

@@ -160,7 +160,7 @@ public class TeamBRRoomUI : TeamplayRoomUI
 
     /// <summary>A room that nobody enters ends, so none is kept for later.</summary>
     void AskForRoom(ObjectCallback<HttpResponseTeamBRServer> callback) => this.WhileShown().Once(
-        new HttpRequestTeamBRServer { areaID = AreaPings.FindBestAreaID(), specType = (int)m_SpecialType }, callback);
+        new HttpRequestTeamBRServer { areaID = AreaPings.FindBestAreaID(), specType = (int)m_SpecialType }, this.WhileShown().Guard(callback));
 
     void Match(int teamID)
     {

@@ -45,7 +45,7 @@ public class BRCardBagPage : UIEventListener
         {
             onBought(answer);
             if (price > 0) DataAnalytics.Buy(count < Ten ? "BRCardBag1" : "BRCardBag2", 1, price);
-        }, always: true));
+        }));
     }
 
     public void SingleDraw(int type) => Draw(1, type);

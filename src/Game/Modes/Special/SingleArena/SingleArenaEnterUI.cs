@@ -72,6 +72,7 @@ public class SingleArenaEnterUI : UIEventListener, IExample
         if (paid.ticketCount < 1) DataAnalytics.Buy("SingleArenaTicket", 1, paid.costDiamonds);
         // What is stored tells of the time before the run.
         MySingleArenaInfo = null;
+        if (Opening.Ended) return;
         OnCloseClick();
         RefreshPlayerInfo();
         JumpModuleManager.Inst?.JumpModule(OpenModuleType.SingleArena);

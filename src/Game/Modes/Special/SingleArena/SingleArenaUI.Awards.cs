@@ -22,7 +22,7 @@ public partial class SingleArenaUI
             run.getAwardStatus = 1;
             RefreshUI();
             BoxOpenUI.Show(m_BoxOpenUI, run.awardList.At(run.winCount)?.boxID ?? 0, answer.items, null);
-        }, always: true);
+        });
     }
 
     /// <summary>To where the next run is bought.</summary>

@@ -108,7 +108,7 @@ public class NationalDayGiftPageUI : AniversaryActivityPageUI, IExample
                 shown.Guard(Draw)();
                 ModuleStatusTip.Inst?.RefreshStatus();
                 if (answer.items is { Length: > 0 }) BoxOpenUI.Show(null, m_BoxSpirteIDs[Math.Min(index, m_BoxSpirteIDs.Length - 1)], answer.items, null);
-            }, always: true);
+            });
         }
     }
 }

@@ -32,7 +32,7 @@ public partial class NationalDayPuzzlePageUI
                     LocalPlayerDatabase.RefreshAssetsInfo();
                     CommonRewardPopupUI.Show(null, answer.item, null);
                 }
-            }, always: true);
+            });
         }
     }
 

@@ -134,7 +134,7 @@ public class BuySupportTicketUI : UIEventListener
         {
             Close<BuySupportTicketUI>();
             DoSupport(amount);
-        }, always: true);
+        });
     }
 
     static void Close<T>() where T : Component => UILobby.Current?.CurrentPopup()?.Owner.Get<T>()?.Owner.Get<UIPopup>()!.GoBack();

@@ -91,6 +91,6 @@ public class MySpaceThankForGiftUI
             UILobby.Current?.ShowTips(Localization.MySpaceGiftThanksSuccess);
             if (!opening.Ended) m_Host.Owner.Get<UIPopup>()?.GoBack();
             thanked?.Invoke();
-        }, always: true);
+        });
     }
 }
