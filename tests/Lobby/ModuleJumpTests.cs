@@ -26,7 +26,7 @@ public class ModuleJumpTests() : LobbyTest(new Scenario { Event = nameof(OpenMod
     [Fact]
     public void Who_is_led_somewhere_for_one_thing_finds_it_chosen_or_hears_that_it_is_not_there()
     {
-        const int Jellyfish = 30021, Whale = 30022, Ghost = 180000, Scales = 4201, Hat = 20004;
+        const int Heart = 30012, Jellyfish = 30021, Whale = 30022, Ghost = 180000, Scales = 4201, Hat = 20004;
         EnterLobby();
         foreach (int pendant in (int[])[Jellyfish, Whale])
         {
@@ -51,6 +51,15 @@ public class ModuleJumpTests() : LobbyTest(new Scenario { Event = nameof(OpenMod
         {
             Jump(OpenModuleType.LuckyToy, panel);
             Assert.Equal(expected, OnTop<LuckyToyUI>()!.m_Look.State);
+        }
+        Lobby.GoHome(true);
+        LocalPlayerDatabase.RefreshPendantDownActivityInfo();
+        Wait(.7);
+        foreach ((int pendant, LuckyToyUI.Panel expected) in ((int, LuckyToyUI.Panel)[])[(Heart, LuckyToyUI.Panel.PendantEvent), (Whale, LuckyToyUI.Panel.Pendants)])
+        {
+            Jump(OpenModuleType.LuckyToy, 3, pendant * 10 + 1);
+            Assert.Equal(expected, OnTop<LuckyToyUI>()!.m_Look.State);
+            Lobby.GoHome(true);
         }
 
         Jump(OpenModuleType.RandomStore, item: Ghost);

@@ -1,3 +1,4 @@
+using GameMessages;
 using static Game.LocalPlayerDatabase;
 
 namespace Game;
@@ -43,7 +44,9 @@ public partial class LuckyToyUI
         m_TabPage.Owner.SetActive(PendantsAreOpen);
         SelectTab(param is > 2 or < 0 ? 1 : 0);
         // The lesson about ten draws is given on the plain panel.
-        ShowPanel(param is 0 or 1 && IsGuided ? 1 : param < 1 ? 2 * m_CurIndex : Math.Min(param, c_Panels) - 1);
+        int panel = param is 0 or 1 && IsGuided ? 1 : param < 1 ? 2 * m_CurIndex : Math.Min(param, c_Panels) - 1;
+        // An event around other looks is not what the player came for.
+        ShowPanel(JumpModuleManager.Inst?.Wanted is { } wanted && !IsOfEvent(wanted) ? panel | 1 : panel);
         Opening.Listen(ref OnLuckyToyInfoChanged, MarkDirty);
         Opening.Listen(ref OverDayChecker.OnOverDay, () =>
         {
@@ -70,6 +73,11 @@ public partial class LuckyToyUI
     }
 
     static bool IsEventOpen(int tab) => IsDuringActivity(tab == 0 ? Settings?.luckyToyActivityTime : PendantDownActivityInfo?.PendantDrawProbabilityUpTime);
+
+    static bool IsOfEvent(DropItem look) => look.Type == DropItemType.HangWidget
+        ? LocalResources.HangWidgetTable.Get(look.TypeId).HangWidgetGroupID == PendantDownActivityInfo?.groupID
+        : LocalResources.SkinTable.Get(look.TypeId).ResidenceID
+            == LocalResources.SkinActivityTable.Find(static row => row.Type == (int)SkinActivityEnum.UpFrame)?.ResidenceId;
 
     void SelectTab(int tab)
     {
