@@ -156,6 +156,26 @@ public class ResaleDrawTests() : SkinEventTest("SkinResaleActivity:2")
     }
 
     [Fact]
+    public void The_paid_draw_brings_a_skin_that_is_missing_when_it_is_made()
+    {
+        Enter<SkinResaleActivityUI>(c_Door);
+        int[] skins = SkinResaleActivityUI.SkinsOf(SkinResaleActivityType.RMBDraw);
+        LeaveMissing(skins[0]);
+        SkinDrawActivityUI page = Tab<SkinDrawActivityUI>("DrawTab");
+        Press(page.m_RechargeBtn);
+        Pay();
+        LeaveMissing(skins[1]);
+        Press("DrawSkinBtn", page.Owner);
+        Assert.Equal(skins[1], Top<GainNewRoleUI>().m_SkinID);
+
+        void LeaveMissing(int missing) => ChangeAccount(me =>
+        {
+            me.info.skinsOwned = [];
+            foreach (int skin in skins.Where(skin => skin != missing)) me.GrantSkin(skin);
+        });
+    }
+
+    [Fact]
     public void Who_is_led_home_before_the_answer_still_sees_the_award_of_the_family()
     {
         EnterLobby();

@@ -7,7 +7,7 @@ namespace Backend;
 sealed class SkinDraws : Service
 {
     public const int Goods = SkinDrawActivityUI.c_DrawSkinPayID, NotPaid = 0, Paid = -1;
-    const string c_Drawn = "drawn", c_Chosen = "SkinDraws paid";
+    const string c_Drawn = "drawn", c_Paid = "SkinDraws paid";
 
     /// <summary>Above 0 it is the item that was drawn.</summary>
     public static int State(Account player) => player.Unused(Goods) > 0 ? Paid : player.Run(nameof(SkinDraws)).Count(c_Drawn);
@@ -24,14 +24,14 @@ sealed class SkinDraws : Service
         if (State(Me) != NotPaid || Offered(World).Length == 0) throw new Refusal("这一期已经结束或抽过了");
     }
 
-    /// <summary>Chosen now, while the event still tells which skins there are.</summary>
+    /// <summary>One of the skins stands for its family, as the event may be over when it is drawn.</summary>
     public override int Deliver(Order order)
     {
-        Me.Always(c_Chosen).counts[c_Drawn] = Luck.Pick(Me.MissingOf(Prizes(World))).itemID;
+        Me.Always(c_Paid).counts[c_Drawn] = Prizes(World)[0].itemID;
         return base.Deliver(order);
     }
 
-    public override ItemInfo[] Unclaimed(int goodsID) => Me.Always(c_Chosen).Count(c_Drawn) is > 0 and var skin ? [Luck.Item(skin)] : [];
+    public override ItemInfo[] Unclaimed(int goodsID) => [Pick()];
 
     public HttpResponseDraw6YSkinActivity Draw(HttpRequestDraw6YSkinActivity request)
     {
@@ -54,13 +54,20 @@ sealed class SkinDraws : Service
         return calendar.Runs(Schedule.ResaleDraw) ? SkinResale.WinningSkins(world) : [];
     }
 
+    /// <summary>Chosen when it is drawn: what the player lacked at the payment may have come in another way since.</summary>
+    ItemInfo Pick()
+    {
+        int paid = LocalResources.DropItemTable.Get(Me.Always(c_Paid).Count(c_Drawn)).TypeId;
+        return Luck.Pick(Me.MissingOf(Luck.ForGood(DropItemType.Skin, SkinItems.OfFamily(LocalResources.SkinTable.Get(paid).ResidenceID))));
+    }
+
     /// <summary>The count is that of the pieces which a skin becomes that the player has already.</summary>
     (int Item, int Count) Draw()
     {
         Me.Use(Goods);
-        int skin = Me.Always(c_Chosen).Count(c_Drawn);
+        ItemInfo skin = Pick();
         EventRun run = Me.Run(nameof(SkinDraws));
-        run.counts[c_Drawn] = skin;
-        return (skin, Math.Max(1, Me.Win(run, [Luck.Item(skin)])[0].exchangeItemCount));
+        run.counts[c_Drawn] = skin.itemID;
+        return (skin.itemID, Math.Max(1, Me.Win(run, [skin])[0].exchangeItemCount));
     }
 }
