@@ -75,11 +75,13 @@ sealed partial class Contests
     public HttpResponseUnionMatchAwardInfo Awards(HttpRequestUnionMatchAwardInfo request)
     {
         Contest week = ThisWeek();
+        // Who has changed guilds sees the places that the awards are for.
+        Guild? guild = World.Guilds.FindContestant(Share.guild) ?? Mine;
         return new()
         {
-            preliminaryRank = week.RankOf(Mine), preliminaryReceive = Share.paid.Contains(c_ForPreliminary),
+            preliminaryRank = week.RankOf(guild), preliminaryReceive = Share.paid.Contains(c_ForPreliminary),
             preliminaryAwardIndex = Tier(week, Share, c_ForPreliminary)?.Index ?? 0,
-            knockoutRank = Mine == null ? 0 : week.Place(Mine), knockoutReceive = Share.paid.Contains(c_ForKnockout),
+            knockoutRank = guild == null ? 0 : week.Place(guild), knockoutReceive = Share.paid.Contains(c_ForKnockout),
             knockoutAwardIndex = Tier(week, Share, c_ForKnockout)?.Index ?? 0,
         };
     }
