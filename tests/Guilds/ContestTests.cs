@@ -205,6 +205,21 @@ public class ContestTests : GuildTest
     }
 
     [Fact]
+    public void Who_has_changed_guilds_since_reads_the_place_that_the_award_is_for()
+    {
+        Begin(c_Sunday, 9);
+        int place = OnServers(static world =>
+        {
+            Guild played = world.Guilds.Mine!;
+            world.Contests.Share.guild = played.id;
+            world.Guilds.Dismiss(played, world.Me.roleID);
+            world.Guilds.Admit(world.Guilds.InOrder.First(guild => guild != played), world.Me.roleID);
+            return world.Contests.ThisWeek().RankOf(played);
+        });
+        Assert.Equal(place, Ask(new HttpRequestUnionMatchAwardInfo()).preliminaryRank);
+    }
+
+    [Fact]
     public void A_group_without_a_winner_plays_once_more_and_the_first_goes_on()
     {
         TurnTo("UnionMatch:Rematch");
