@@ -96,6 +96,21 @@ public class MidnightTests() : FestivalTest("SpringActivity")
     }
 
     [Fact]
+    public void An_open_store_has_the_new_weeks_shelf()
+    {
+        TurnClockTo(Calendar.Week.endDate - 60);
+        EnterLobby();
+        CommonStoreUI store = UILobby.Show<CommonStoreUI>(Templates.Find(nameof(CommonStoreUI)))!;
+        store.Init(CommonStoreType.Lottory, 120, -1, 1);
+        bool IsOnSale() => store.m_Cards.GetAllBelow<CommonGoodsItem>().Exists(static card => card.Goods.endStamp > UtcTimeStamp.Now);
+        Until("there are goods", IsOnSale);
+
+        PassMidnight();
+
+        Until("there are others", IsOnSale);
+    }
+
+    [Fact]
     public void A_new_day_whose_data_did_not_come_is_asked_for_again_once()
     {
         const int GetSettings = 30044;

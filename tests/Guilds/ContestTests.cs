@@ -513,6 +513,21 @@ public class ContestTests : GuildTest
     }
 
     [Fact]
+    public void Who_reads_the_preliminarys_ranks_stays_there_when_a_round_ends()
+    {
+        Begin(c_Sunday, 15.9);
+        Open<UnionMatchMainUI>(OpenModuleType.UnionMatch);
+        Press("Stages");
+        UnionMatchUI page = Screen.Get<UnionMatchUI>()!;
+        UnionMatchTabButton Tab(UnionMatchType round) => page.m_Tabs.Find(tab => tab.m_type == round)!;
+        Press(Tab(UnionMatchType.Preliminary).Owner.Name, Screen);
+        Until("the round is played", () => Tab(UnionMatchType.Knockout27In9).IsMatching);
+        Date = s_Thursday.AddDays(c_Sunday).AddHours(16);
+        Until("it is over", () => !Tab(UnionMatchType.Knockout27In9).IsMatching);
+        Assert.True(Tab(UnionMatchType.Preliminary).m_select.ActiveSelf && page.m_preliminaryUI.Active);
+    }
+
+    [Fact]
     public void Open_records_take_in_what_the_mates_play_at_the_end_of_the_day()
     {
         Begin(c_Saturday, 22.9);

@@ -36,9 +36,15 @@ public class GradeActivityUI : UIEventListener
 
     protected override void OnEnabled()
     {
+        this.WhileShown().Listen(ref OnGradeActivityInfoChanged, UpdateStatus);
+        this.WhileShown().Follow(ref OverDayChecker.OnOverDay, BeginDay);
+    }
+
+    /// <summary>The lobby has forgotten the last day's state.</summary>
+    void BeginDay()
+    {
         if (Settings is { } set) m_Date.Value =
             $"{UITimeText.FormatDate(set.gradeActivityStartTime, false)}-{UITimeText.FormatDate(set.gradeActivityEndTime, false)}";
-        this.WhileShown().Listen(ref OnGradeActivityInfoChanged, UpdateStatus);
         if (GradeActivityInfo == null) RefreshGradeActivityInfo();
         else UpdateStatus();
     }

@@ -22,11 +22,7 @@ public class VARizaPlayerUI : UIEventListener
     {
         m_Page.OnChangeTabType(c_HallTab);
         m_Time.FillIn("", "");
-        Opening.Send(new HttpRequestVARizaPlayerActivity(), answer =>
-        {
-            m_Info = answer;
-            m_Time.FillIn(UITimeText.FormatDate(answer.startTime, true), UITimeText.FormatDate(answer.endTime, true));
-        });
+        Opening.Follow(ref OverDayChecker.OnOverDay, Fetch);
     }
 
     public void OnAwardClick() => UILobby.Show<VARizaPlayerAwardsUI>(m_AwardsUI.Owner)?.m_MainUI = this;
@@ -35,6 +31,12 @@ public class VARizaPlayerUI : UIEventListener
     {
         if (m_Info is { } info) VARizaPlayerMessageUI.Show(m_MessageUI, info.submitedQQ, number => info.submitedQQ = number);
     }
+
+    void Fetch() => Opening.Send(new HttpRequestVARizaPlayerActivity(), answer =>
+    {
+        m_Info = answer;
+        m_Time.FillIn(UITimeText.FormatDate(answer.startTime, true), UITimeText.FormatDate(answer.endTime, true));
+    });
 
     public void OnJump()
     {

@@ -39,6 +39,8 @@ public class CommonStoreUI : UIEventListener, IExample
     {
         Opening.Listen(ref OnCommonGoodsBought, OnGoodsBought);
         Opening.Listen(m_Pager.OnPageChanged, () => UpdateContent(m_Pager.CurrentNum));
+        // Shelves change with the week.
+        Opening.Listen(ref OverDayChecker.OnOverDay, () => Load(m_Pager.CurrentNum));
     }
 
     public override void OnExitUI() => Clear();
@@ -54,16 +56,18 @@ public class CommonStoreUI : UIEventListener, IExample
         foreach (SceneObject part in (SceneObject[])[m_record, m_address, tips]) part.SetActive(type == CommonStoreType.Lottory);
         tips2.SetActive(type == CommonStoreType.WorldCup);
         if (type == CommonStoreType.Lottory) ReportClickEvent("102");
-        this.RenewScope().Send(new HttpRequestCommonStore { type = m_storeType }, answer =>
-        {
-            m_goodsInfo = answer.items ?? [];
-            int pages = (m_goodsInfo.Length + NUM_PER_PAGE - 1) / NUM_PER_PAGE, page = Math.Clamp(pageIndex, 1, Math.Max(pages, 1));
-            m_Pager.Owner.SetActive(pages > 1);
-            m_Pager.SetPageNum(page, pages);
-            m_Empty.SetActive(pages == 0);
-            UpdateContent(page);
-        });
+        Load(pageIndex);
     }
+
+    void Load(int pageIndex) => this.RenewScope().Send(new HttpRequestCommonStore { type = m_storeType }, answer =>
+    {
+        m_goodsInfo = answer.items ?? [];
+        int pages = (m_goodsInfo.Length + NUM_PER_PAGE - 1) / NUM_PER_PAGE, page = Math.Clamp(pageIndex, 1, Math.Max(pages, 1));
+        m_Pager.Owner.SetActive(pages > 1);
+        m_Pager.SetPageNum(page, pages);
+        m_Empty.SetActive(pages == 0);
+        UpdateContent(page);
+    });
 
     public virtual void UpdateContent(int pageIndex) =>
         m_Cards.Fill(m_CommonGoodsItemPrefab, m_goodsInfo.Skip((pageIndex - 1) * NUM_PER_PAGE).Take(NUM_PER_PAGE), (card, goods) =>

@@ -129,7 +129,10 @@ public class MessRoomsUI : UIEventListener, IExample
     protected override void OnEnabled()
     {
         this.WhileShown().Listen(ref OnMessInfoChanged, MarkDirty);
-        if (Settings != null) ShowTime();
+        this.WhileShown().Follow(ref OverDayChecker.OnOverDay, () =>
+        {
+            if (Settings != null) ShowTime();
+        });
         OnShown();
     }
 

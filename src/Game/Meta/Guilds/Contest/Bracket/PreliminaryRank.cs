@@ -18,18 +18,21 @@ public class PreliminaryRank : Component
 
     public List<UnionMatchUnionInfo> TopUnionInfos { get; private set; } = [];
 
-    protected override void OnEnabled() =>
-        m_DataScrollViewTop.Load(static (start, end) => new HttpRequestUnionMatchPreliminaryRank { startIndex = start, endIndex = end }, answer =>
+    protected override void OnEnabled()
     {
-        if (m_DataScrollViewTop.ItemCount == 0)
+        m_DataScrollViewTop.Load(static (start, end) => new HttpRequestUnionMatchPreliminaryRank { startIndex = start, endIndex = end }, answer =>
         {
-            TopUnionInfos = [.. (answer.unionInfos ?? []).Take(c_Leading)];
-            OnTopRankChange.Raise();
-        }
-        bool ranked = LocalDataCenter.InUnion && answer.myUnionInfo?.baseInfo?.unionID > 0;
-        m_MyUnionRank.Owner.SetActive(ranked);
-        m_NotRanked.SetActive(!ranked);
-        if (answer.myUnionInfo is { } mine) m_MyUnionRank.SetInfo(mine.baseInfo, mine.rank, mine.point, mine.time);
-        return CommonDataCollection.Rows("guild", answer.unionInfos);
-    });
+            if (m_DataScrollViewTop.StartRequestIndex == 0)
+            {
+                TopUnionInfos = [.. (answer.unionInfos ?? []).Take(c_Leading)];
+                OnTopRankChange.Raise();
+            }
+            bool ranked = LocalDataCenter.InUnion && answer.myUnionInfo?.baseInfo?.unionID > 0;
+            m_MyUnionRank.Owner.SetActive(ranked);
+            m_NotRanked.SetActive(!ranked);
+            if (answer.myUnionInfo is { } mine) m_MyUnionRank.SetInfo(mine.baseInfo, mine.rank, mine.point, mine.time);
+            return CommonDataCollection.Rows("guild", answer.unionInfos);
+        });
+        this.WhileShown().ListenToContest(m_DataScrollViewTop.Renew);
+    }
 }

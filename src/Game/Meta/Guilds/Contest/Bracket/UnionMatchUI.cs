@@ -42,7 +42,7 @@ public class UnionMatchUI : UIEventListener, IExample
         Opening.Listen(ref OverDayChecker.OnOverDay, MatchOver);
         Opening.Every(0, 1, CountDown);
         UpdateRedPoint();
-        Begin();
+        Begin(anew: true);
         init();
     }
 
@@ -129,20 +129,21 @@ public class UnionMatchUI : UIEventListener, IExample
         if (m_matchInfo is { EndTime: > 0 } && now >= m_RoundEnd) MatchOver();
     }
 
-    /// <summary>Shows the present stage, with lists that are asked for anew.</summary>
-    void Begin()
+    /// <summary>Shows the present stage. Who reads the ranks of the preliminary while the knockout goes on stays there.</summary>
+    /// <param name="anew">With other lists than before.</param>
+    void Begin(bool anew)
     {
         (UnionMatchTypeManager.MatchOverEarly, m_matchInfo) = (false, null);
         UnionMatchTypeManager.RefreshMatchInfo();
-        m_preliminaryUI.SetActive(false);
-        SelecetMatchButton(UnionMatchTypeManager.GetMatchType());
+        if (anew) m_preliminaryUI.SetActive(false);
+        if (!m_preliminaryUI.ActiveSelf || !UnionMatchTypeManager.HasCome(UnionMatchType.Knockout27In9)) SelecetMatchButton(UnionMatchTypeManager.GetMatchType());
     }
 
     void MatchOver()
     {
-        bool weekEnds = UnionMatchTypeManager.GetMatchType() == UnionMatchType.MatchOver;
-        Begin();
-        if (weekEnds) init();
+        bool isOtherWeek = UnionMatchTypeManager.GetMatchType() is UnionMatchType.MatchOver or UnionMatchType.MatchHide or UnionMatchType.None;
+        Begin(isOtherWeek);
+        if (isOtherWeek) init();
         else InitCountDown();
         OnMatchOver.Raise();
     }

@@ -85,8 +85,12 @@ public class QualifierRecord : Component
 
     protected override void OnEnabled()
     {
-        if (LocalDataCenter.InUnion) this.WhileShown().Send(new HttpRequestUnionMatchPreliminaryRecord(), SetRecord);
+        if (!LocalDataCenter.InUnion) return;
+        Ask();
+        this.WhileShown().ListenToContest(Ask);
     }
+
+    void Ask() => this.WhileShown().Send(new HttpRequestUnionMatchPreliminaryRecord(), SetRecord);
 
     void SetRecord(HttpResponseUnionMatchPreliminaryRecord answer) =>
         m_NoInformationTips.SetActive(m_content.Fill(m_ItemPrefabs, (answer.records ?? []).Index(), static (row, each) =>
