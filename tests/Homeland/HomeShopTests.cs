@@ -39,6 +39,24 @@ public class HomeShopTests : RoomTest
         Assert.True(Shop.m_Category.m_Lead.m_SoldOut.Active);
     }
 
+    [Fact]
+    public void A_second_Escape_for_the_purchase_leaves_the_new_grade_to_be_read()
+    {
+        EnterPoor(exp: 90);
+        int place = OpenShopAt(c_Piano);
+        Shop.OnClickedBuyItem(place);
+        Wait(.5);
+        OnTop<HomeLandShopDetailUI>()!.OnBuyClick((int)HomeLandObjectBuyType.OTHER);
+        Until("the purchase can be taken", static () => OnTop<CommonRewardPopupUI>() is { m_Buttons.Active: true });
+        Type(Key.Escape);
+        Wait(.25);
+        Type(Key.Escape);
+        Wait(1);
+        Assert.NotNull(OnTop<HomelandGradeUpUI>());
+        PressEscape();
+        Assert.Null(OnTop<HomelandGradeUpUI>());
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

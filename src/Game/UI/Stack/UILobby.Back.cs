@@ -11,6 +11,9 @@ public partial class UILobby
     /// <summary>The last press that had something to close. It may have been one in the scene before this.</summary>
     double m_WentBackAt = Clock.RealTime;
 
+    /// <summary>When the newest screen came up.</summary>
+    double m_OpenedAt;
+
     /// <summary>Whether a press of the key that has nothing to close is only one too many on the way home. Asked once for each.</summary>
     public bool IsOneTooMany()
     {
@@ -30,7 +33,12 @@ public partial class UILobby
         Queue<UILobbyElement?> heldBack = [];
         while (true)
         {
-            if (Input.Pressed(Key.Escape) && Top != null) m_WentBackAt = Clock.RealTime;
+            if (Input.Pressed(Key.Escape) && Top != null)
+            {
+                // What the first press of a double one has led to, such as the next thing that was won, is still to be seen.
+                if (m_OpenedAt > m_WentBackAt && Clock.RealTime - m_WentBackAt < c_DoublePress) Input.Take(Key.Escape);
+                m_WentBackAt = Clock.RealTime;
+            }
             if (Input.Pressed(Key.Escape) && (Pointers.AreHeldBack || heldBack.Count > 0))
             {
                 Input.Take(Key.Escape);

@@ -182,8 +182,9 @@ public partial class UILobby
         else if (m_CurrentPopup.Alive()) m_CurrentPopup.LeaveUI();
     }
 
-    static void Enter(UILobbyElement element, int param)
+    void Enter(UILobbyElement element, int param)
     {
+        m_OpenedAt = Clock.RealTime;
         Pointers.ScreenOpened(element.Owner);
         element.EnterUI(param);
         OnUIEntered.Raise();

@@ -56,5 +56,7 @@ public class JackpotGiveItem : Component
         UILobby.Current?.ShowTips(answer.ret != 0 ? Localization.JackpotGetLimitTips
             : StringUtility.Format(Localization.JackpotGiveSuccessTips, Settings?.jackpotGiveSugarBean, Localization.SugarBean, StringUtility.AsText(name)));
         if (!IsGuideComplete(m_GuideID)) SetGuide(m_GuideID);
+        // Some give in return at once.
+        RefreshAssetsInfo();
     }
 }
