@@ -51,6 +51,31 @@ public class FriendTests : SocialTest
     }
 
     [Fact]
+    public void Who_comes_while_the_list_is_open_is_in_it_and_no_longer_news_at_home()
+    {
+        StartGame();
+        Wait(1);
+        OpenSocial("ShowFans");
+        uint stranger = People.RoleIDs.First(person => !Me.fans.Contains(person) && !Me.follows.Contains(person));
+        OnServers(world => world.Follow(stranger, LocalDataCenter.MyRoleID));
+        Until("the new fan is in the list", () => Screen.GetBelow<FansItem>()?.m_ID == stranger);
+        Assert.False(ModuleStatusTip.Inst!.mFansTipCon!.active);
+    }
+
+    [Fact]
+    public void A_head_in_an_open_list_shows_at_once_what_the_two_have_become()
+    {
+        EnterLobby();
+        UnionUI.Open(0, 0);
+        Lobby.Top!.Owner.Get<UnionUI>()!.m_TabPage.SetSelectedTabIndex(1);
+        Settle();
+        ShowVipInfo head = Screen.GetAllBelow<ShowVipInfo>().First(static head => !IsInFollowList(head.RoleID) && !LocalDataCenter.IsMyRoleID(head.RoleID));
+        Follow(head.RoleID, () => Subscribe(head.RoleID));
+        Settle();
+        Assert.True(head.m_SubscribeFlag is { Active: true });
+    }
+
+    [Fact]
     public void The_round_arrow_recommends_others()
     {
         StartGame();

@@ -52,6 +52,21 @@ public class NoteTests : SpaceTest
     }
 
     [Fact]
+    public void A_note_that_comes_while_the_board_is_open_joins_it_and_what_is_being_typed_stays()
+    {
+        StartGame();
+        Wait(1);
+        Press("Portrait");
+        Press("TabNotes");
+        Settle();
+        Board.m_InputField.Value = "还没写完";
+        uint guest = AddPlayer();
+        AskAs(guest, new HttpRequestWriteNote { masterID = MyID, content = "我来看看你" });
+        Until("the note is on the board", static () => Board.Notes.Any(static note => note.content == "我来看看你"));
+        Assert.Equal("还没写完", Board.m_InputField.Value);
+    }
+
+    [Fact]
     public void The_owner_pins_likes_and_deletes_and_finds_it_so_again()
     {
         OpenSpace("TabNotes");

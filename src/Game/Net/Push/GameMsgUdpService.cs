@@ -15,6 +15,9 @@ public class GameMsgUdpService : GameMsgUdpServiceNetBehaviour
     /// <summary>Hears every event, also those that are handled here.</summary>
     public static ObjectCallback<RpcMsgEvent>? OnEventCallback;
 
+    /// <summary>Somebody has just followed the player, or left flowers, a gift, a note or a visit. Whatever lists these asks for them anew.</summary>
+    public static readonly Signal<ModuleType> OnVisited = new();
+
     static GameMsgUdpService? inst;
 
     readonly CmdMsgHeartBeat m_CmdHeartBeat = new();
@@ -126,5 +129,6 @@ public class GameMsgUdpService : GameMsgUdpServiceNetBehaviour
                 LocalPlayerDatabase.RefreshDailyMedalInfoNew(static () => LocalPlayerDatabase.RefreshLobbyPTokenInfosNew());
                 break;
         }
+        OnVisited.Raise(module);
     }
 }

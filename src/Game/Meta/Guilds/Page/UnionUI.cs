@@ -107,7 +107,7 @@ public class UnionUI : UIEventListener, IExample
     void RefreshAll()
     {
         Refresh();
-        m_TabPage.m_SelectedButton?.m_TabContent?.Get<UnionMembersPage>()?.m_List.Renew();
+        m_TabPage.m_SelectedButton?.m_TabContent?.GetBelow<LightUI.UIDataScrollView>()?.Renew();
     }
 
     /// <summary>The guild may have let the player in, or sent them away.</summary>

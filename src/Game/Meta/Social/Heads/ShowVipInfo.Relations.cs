@@ -1,6 +1,6 @@
 namespace Game;
 
-// Small flags below the head: friend, partner or subscribed, same guild.
+// The heart beside the name, and small flags below the head: friend, partner or subscribed, same guild.
 public partial class ShowVipInfo
 {
     const string c_Ground = "亲密度_底板", c_Partner = "亲密度_CP", c_Subscribed = "亲密度_订阅", c_Guild = "亲密度_家族";
@@ -9,6 +9,7 @@ public partial class ShowVipInfo
 
     void ShowRelations()
     {
+        if (m_FriendshipValue >= 0) m_FriendshipIconItem?.SetInfo(m_FriendshipValue, m_RoleID, true, false);
         foreach (SceneObject? flag in new[] { m_UnionFlag, m_FriendFlag, m_SubscribeFlag, m_CPFlag }) flag?.SetActive(false);
         if (m_RoleID == 0 || m_Icon == null || LocalDataCenter.IsMyRoleID(m_RoleID)) return;
         int place = 0;

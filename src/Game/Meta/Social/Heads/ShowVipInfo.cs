@@ -50,15 +50,11 @@ public partial class ShowVipInfo : Component
         ColorName(vip ? m_VipColor : m_DefaultColor, vip ? m_VipOutlineColor : m_DefaultOutlineColor);
         m_VipIcon?.Owner.SetActive(false);
         m_VipMark?.SetActive(vip);
+        m_FriendshipIconContainer?.SetActive(m_FriendshipValue >= 0);
+        if (m_FriendshipValue >= 0) m_FriendshipIconItem ??= MakeBadge<FriendshipIconItem>("FriendshipIconItem", m_FriendshipIconContainer);
         SetIconBox(headBox);
         m_DressLevelItem ??= MakeBadge<DressLevelItemUI>("DressLevelItem", m_DressLevelContainer);
         m_DressLevelItem?.SetLevel(dressLevel);
-        m_FriendshipIconContainer?.SetActive(m_FriendshipValue >= 0);
-        if (m_FriendshipValue >= 0)
-        {
-            m_FriendshipIconItem ??= MakeBadge<FriendshipIconItem>("FriendshipIconItem", m_FriendshipIconContainer);
-            m_FriendshipIconItem?.SetInfo(m_FriendshipValue, m_RoleID, true, false);
-        }
         ShowTitle(parameters);
     }
 
@@ -78,7 +74,13 @@ public partial class ShowVipInfo : Component
         return badge.Get<T>();
     }
 
-    protected override void OnCreated() => new UIScope(this).Listen(ref OnNoticeHeadBoxShowChanged, ShowMoving);
+    protected override void OnCreated()
+    {
+        UIScope life = new(this);
+        life.Listen(ref OnNoticeHeadBoxShowChanged, ShowMoving);
+        // On the player's card, which lies over the list with this head.
+        life.Listen(ref OnFollowListChanged, ShowRelations);
+    }
 
     protected override void OnDestroyed()
     {

@@ -28,6 +28,7 @@ public class SocialUI : UIEventListener, IExample
     {
         Opening.Listen(ref OnPlayerInfoChanged, () => this.DrawSoon(UpdateItems));
         Opening.Listen(m_TabPage.OnTabChanged, OnTabChanged);
+        Opening.Listen(GameMsgUdpService.OnVisited, ShowNewFan);
         RefreshRelationCount();
         RefreshFollowList();
         UpdateItems();
@@ -60,6 +61,13 @@ public class SocialUI : UIEventListener, IExample
     {
         foreach (UITabButton tab in m_TabPage.m_Buttons)
             if (tab.m_TabContent?.Get<SocialViewUI>() is { } view and not SocialViewSearchPageUI) view.ClearItems();
+        SeeNewFans();
+    }
+
+    void ShowNewFan(ModuleType news)
+    {
+        if (news != ModuleType.FANS) return;
+        OnRefFollowList.Raise();
         SeeNewFans();
     }
 

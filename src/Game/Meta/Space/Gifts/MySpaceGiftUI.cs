@@ -74,6 +74,12 @@ public class MySpaceGiftUI : MySpaceTabPage
         UIScope shown = this.WhileShown();
         shown.Listen(ref ModuleStatusTip.OnModuleStatusRefreshed, MarkDirty);
         shown.Listen(ref OnSendGiftSuccess, _ => ShowGifts());
+        shown.Listen(GameMsgUdpService.OnVisited, news =>
+        {
+            if (news != ModuleType.NEW_GIFTS || !IsMine) return;
+            m_MySpaceGiftPageUI.m_List.Renew();
+            MarkDirty();
+        });
         MarkDirty();
     }
 

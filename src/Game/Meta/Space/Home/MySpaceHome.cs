@@ -65,6 +65,10 @@ public partial class MySpaceHome : MySpaceTabPage
         shown.Listen(ref OnFollowListChanged, MarkDirty);
         shown.Listen(ref ModuleStatusTip.OnModuleStatusRefreshed, ShowRedPoints);
         shown.Listen(ref OnSendGiftSuccess, _ => UpdateRelationCount());
+        shown.Listen(GameMsgUdpService.OnVisited, news =>
+        {
+            if (news == ModuleType.FLOWERS && !IsOtherPlayer) CountFlowers();
+        });
         Begin();
     }
 
@@ -167,7 +171,7 @@ public partial class MySpaceHome : MySpaceTabPage
             m_Receiver = PlayerID;
             m_FollowStatus.OnFollowStateChanged = UpdateRelationCount;
             m_FollowStatus.SetFollowInfo(PlayerID, info.publicInfo.name, false);
-            m_FlowerButton.OnFlowerSent = OnFlowerSent;
+            m_FlowerButton.OnFlowerSent = CountFlowers;
             m_FlowerButton.SetFlowerInfo(PlayerID, info.publicInfo.name, false);
         }
         m_Portrait.Interactable = !IsOtherPlayer;
@@ -186,7 +190,7 @@ public partial class MySpaceHome : MySpaceTabPage
 
     bool HasNews(ModuleType module) => IsMine && ModuleStatusTip.Inst?.GetRedPoint(module, 0) == true;
 
-    void OnFlowerSent() => UpdateRelationCount(m_FlowerPanel.MarkDirty);
+    void CountFlowers() => UpdateRelationCount(m_FlowerPanel.MarkDirty);
     void UpdateRelationCount() => UpdateRelationCount(null);
 
     void UpdateRelationCount(VoidCallback? then)

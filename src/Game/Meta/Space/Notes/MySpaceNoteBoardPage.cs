@@ -95,7 +95,14 @@ public partial class MySpaceNoteBoardPage : MySpaceTabPage
         else MarkNote(PlayerID, note.id, type, done);
     }
 
-    protected override void OnEnabled() => Begin();
+    protected override void OnEnabled()
+    {
+        this.WhileShown().Listen(GameMsgUdpService.OnVisited, news =>
+        {
+            if (news == ModuleType.NEW_NOTES) this.DrawSoon(Load);
+        });
+        Begin();
+    }
 
     void Begin()
     {
