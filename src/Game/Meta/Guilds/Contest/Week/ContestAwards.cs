@@ -90,7 +90,8 @@ public class UnionMatchAwardUI : UIEventListener, IExample
 
     HttpResponseUnionMatchAwardInfo m_Mine = new();
 
-    public enum Award { Take, Taken }
+    /// <summary>Without an award to take it says who gets one.</summary>
+    public enum Award { Take, Taken, Nothing }
 
     string IExample.Event => "UnionMatch:4";
 
@@ -138,8 +139,7 @@ public class UnionMatchAwardUI : UIEventListener, IExample
             item.SetInfo(row);
             item.IsMine(item.Index == reached);
         });
-        button.m_Widget.Owner.SetActive(reached > 0);
-        button.State = collected ? Award.Taken : Award.Take;
+        button.State = reached == 0 ? Award.Nothing : collected ? Award.Taken : Award.Take;
     }
 
     void UpdateRedPoint() => ModuleStatusTip.Inst?.SetValue(ModuleType.UNION_MATCH_AWARD,
