@@ -1,4 +1,5 @@
 using Backend;
+using Engine;
 using Game;
 using GameMessages;
 using static Game.LocalPlayerDatabase;
@@ -13,6 +14,18 @@ public class PlantationTests : RoomTest
 
     static PlantationMainUI Page => PlantationMainUI.Inst!;
     static int[] Plants => [.. Page.Plots.Take(3).Select(static plot => plot.DataInfo.itemID)];
+
+    [Fact]
+    public void What_ripens_while_the_player_stays_in_the_lobby_is_told_of_on_the_door()
+    {
+        EnterLobby();
+        ChangeAccount(static me => me.plots.ForEach(static plot => plot.plantedAt = UtcTimeStamp.LocalNow()));
+        EnterLobby();
+        SceneObject badge = Scenes.GetAll<HomelandButton>().Single().m_Tips[1];
+        Assert.False(badge.Active);
+        ChangeAccount(static me => me.plots[0].plantedAt -= UtcTimeStamp.DAYSECOND * 7);
+        Until("the door tells of the harvest", () => badge.Active, seconds: 180, frame: .1);
+    }
 
     [Fact]
     public void A_missing_seed_is_bought_and_sown_into_the_chosen_plot()

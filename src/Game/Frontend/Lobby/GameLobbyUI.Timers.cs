@@ -78,6 +78,8 @@ public partial class GameLobbyUI
     /// <summary>Of those who come while the player is on a page, the last one is told of.</summary>
     void TellOfLogin(uint player, ModuleType module)
     {
+        // An open list of friends shows who is there.
+        OnRefFollowList.Raise();
         bool waits = m_Arrival != null;
         m_Arrival = (player, module);
         if (!waits) m_Life.WhenFree(TellOfArrival);

@@ -60,6 +60,8 @@ public partial class ModuleStatusTip : Component
         if (!this.Alive()) return;
         m_Dirty |= s_States.Take(answer);
         if (GetRawRedPoint(ModuleType.HOMELAND_VISITOR, null)) HomelandVisitor = 1;
+        // Plants ripen while the player stays in the lobby.
+        HomelandHarvested = GetValue(ModuleType.HOMELAND_HARVEEST, 0);
         if (ArrayUtility.Contains(answer.module, (int)ModuleType.PTOKEN_REDPOINT_NEW)) RefreshDailyMedalInfoNew(static () => RefreshLobbyPTokenInfosNew());
         if (ArrayUtility.Contains(answer.module, (int)ModuleType.MEDAL_ACTIVITY)) OnMedalActivityInfo();
         callback?.Invoke();
