@@ -68,6 +68,15 @@ public class InterruptedRewardTests : PlayingTest
     }
 
     [Fact]
+    public void A_new_skin_is_presented_although_the_servers_refuse_to_count_it()
+    {
+        Refuse(LightNet.LightMessageRegister.GetMessageID(typeof(HttpRequestAssetsInfo)));
+        LobbyFirstRewardUI.ShowUI(Templates.Find(nameof(LobbyFirstRewardUI))!.Get<LobbyFirstRewardUI>()!, FirstGiftUI.Skin);
+        Press("Claim");
+        Top<GainNewRoleUI>();
+    }
+
+    [Fact]
     public void An_error_that_is_read_over_it_leaves_it_open()
     {
         Presentation.Show([Item(DropItemType.Gold)], null);

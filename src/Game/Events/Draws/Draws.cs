@@ -74,8 +74,7 @@ public static class Draws
         void Land()
         {
             // Not earlier: the counters would give the prize away.
-            LocalPlayerDatabase.RefreshAssetsInfo();
-            Presentation.OutsideMatch(() =>
+            Presentation.AfterRefresh(() =>
             {
                 Release();
                 show(result!);

@@ -24,7 +24,7 @@ public class VARizaPlayerMessageUI : UIEventListener, IExample
             UILobby.Current?.ShowTips(answer.result == 0 ? "QQ上传成功！" : "请输入正确的QQ号");
             if (answer.result != 0) return;
             OnQQSubmited?.Invoke(number);
-            Owner.Get<UIPopup>()!.GoBack();
+            Owner.Get<UIPopup>()?.GoBack();
         });
     }
 

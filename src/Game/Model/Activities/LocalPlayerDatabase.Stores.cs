@@ -62,13 +62,11 @@ public static partial class LocalPlayerDatabase
         {
             RandomGoodsBoughtInfo = answer;
             if (RandomStoreInfo?.items.At(pos) is { } goods && goods.id == answer.id) goods.sold = true;
-            RefreshAssetsInfo(Show, Show);
-
-            void Show()
+            Presentation.AfterRefresh(() =>
             {
                 OnRandomGoodsBought.Raise(pos, answer.item);
                 CommonRewardPopupUI.Show(null, [answer.item], static () => ShowDirectionalGift(DirectionalGiftEnum.RandomStore));
-            }
+            });
         }, onSuccess);
 
     public static GameAsyncCallback? BuyCommonGoods(int id, int type, VoidCallback? onSuccess = null) =>

@@ -28,8 +28,7 @@ public sealed class Presentation
                 next.Raise();
                 return;
             }
-            LocalPlayerDatabase.RefreshAssetsInfo();
-            OutsideMatch(() => Show([.. m_Rest], next));
+            AfterRefresh(() => Show([.. m_Rest], next));
         });
     }
 
@@ -74,9 +73,16 @@ public sealed class Presentation
         return popup;
     }
 
+    /// <summary>For what shows, or counts, something that the player has just got: asks for all that they own, and calls whatever comes of that.</summary>
+    public static void AfterRefresh(VoidCallback call)
+    {
+        LocalPlayerDatabase.RefreshAssetsInfo();
+        OutsideMatch(call);
+    }
+
     /// <summary>
-    /// Calls once there are screens and all requests are over. It outlives its scene: a running match is not covered, and who went into one
-    /// hears of it at home. Another player doesn't.
+    /// Calls once there are screens and all requests are over. It outlives its scene: a running match is not covered, and who went into one, or had
+    /// to log in again, hears of it at home. Another player doesn't.
     /// </summary>
     public static void OutsideMatch(VoidCallback call)
     {
@@ -91,7 +97,8 @@ public sealed class Presentation
                 away |= InGameScene.Inst is { IsGameOver: false };
                 yield return null;
             }
-            while (UILobby.Current == null || !servers.IsIdle || InGameScene.Inst is { } match && (away || !match.IsGameOver));
+            while (UILobby.Current == null || Scenes.Active.Name == IntroUI.SceneName || !servers.IsIdle
+                || InGameScene.Inst is { } match && (away || !match.IsGameOver));
             if (LocalDataCenter.MyRoleID == player) call.Raise();
         }
     }

@@ -50,9 +50,15 @@ public sealed partial class UIScope
         {
             m_Claiming = false;
             if (reward == null) return;
+            if (Ended) Presentation.OutsideMatch(Show);
+            else Show();
+        }
+
+        void Show()
+        {
             Guard(onClaimed).Raise();
             // The popup refreshes the red points when it is closed.
-            if (reward.Length > 0 && CommonRewardPopupUI.Show(popup, reward, Guard(onTaken)) != null) return;
+            if (reward!.Length > 0 && CommonRewardPopupUI.Show(popup, reward, Guard(onTaken)) != null) return;
             ModuleStatusTip.Inst?.RefreshStatus();
             Guard(onTaken).Raise();
         }
@@ -87,14 +93,19 @@ public sealed partial class UIScope
     public void Once(Action ask) => Claim(_ => ask());
 
     /// <summary>
-    /// Sends something that must not be sent twice by a double press. Whoever is led away before the answer comes hears of it all the same, and sees
-    /// in the purse what it has cost. What leads on from the screen, or plays on it, is guarded by the caller.
+    /// Sends something that must not be sent twice by a double press. Whoever is led away before the answer comes hears of it all the same, after the
+    /// match if they were led into one, and sees in the purse what it has cost. What leads on from the screen, or plays on it, is guarded by the caller.
     /// </summary>
     public void Once<T>(HttpRequestBase<T> request, ObjectCallback<T> onResponse) where T : HttpResponseBase, new() =>
         Once(() => GameHttpManager.Inst?.Send(request, answer =>
         {
-            if (Ended) LocalPlayerDatabase.RefreshPlayerInfo();
-            onResponse(answer);
+            if (!Ended) onResponse(answer);
+            else
+                Presentation.OutsideMatch(() =>
+                {
+                    onResponse(answer);
+                    LocalPlayerDatabase.RefreshPlayerInfo();
+                });
         }));
 
     /// <summary>Reports a click now, and another when the scope ends, with the seconds between them.</summary>

@@ -66,7 +66,7 @@ public class Aniversary4HistorySocialUI : UIEventListener, IExample
         Opening.Once(new HttpRequestAniversaryThanks { targetRoleID = m_Head.m_RoleID, type = mType, note = m_InputField.Value }, _ =>
     {
         UILobby.Current?.ShowTips(Localization.MySpaceGiftThanksSuccess);
-        Owner.Get<UIPopup>()!.GoBack();
+        Owner.Get<UIPopup>()?.GoBack();
         action?.Invoke(mType);
     });
 

@@ -37,7 +37,7 @@ public partial class DivinationActivityUI
     {
         int skinID = m_AwardSkinID;
         if (GetSkinForeverDropItem(skinID) is { } skin)
-            BuySkin(skin.Id, StoreData.BuyStoreTypeOfPiece, () => RefreshAssetsInfo(() =>
+            BuySkin(skin.Id, StoreData.BuyStoreTypeOfPiece, () => Presentation.OutsideMatch(() =>
                 GainNewRoleUI.ShowGainNewRole(m_GainNewRoleUI, skinID, static () => DressLevelManager.Inst.TryShowLevelUpAnimation())));
     }
 

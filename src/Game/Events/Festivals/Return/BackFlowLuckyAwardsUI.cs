@@ -56,6 +56,6 @@ public class BackFlowLuckyAwardsUI : Component
     {
         m_Awards!.skinItemIDPurchased = skin.Id;
         if (this.Alive()) UpdateContent(m_Awards);
-        RefreshAssetsInfo(() => GainNewRoleUI.ShowGainNewRole(null, skin.TypeId, null, 1, skin.Id));
+        Presentation.AfterRefresh(() => GainNewRoleUI.ShowGainNewRole(null, skin.TypeId, null, 1, skin.Id));
     }
 }

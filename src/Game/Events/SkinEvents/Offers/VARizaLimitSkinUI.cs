@@ -49,9 +49,7 @@ public class VARizaLimitSkinUI : UIEventListener
     {
         if (answer.item is not [var skin, ..]) return;
         Request();
-        RefreshAssetsInfo(Present, Present);
-
-        void Present() => GainNewRoleUI.ShowGainNewRole(null, skin.itemID / 10, null, 0);
+        Presentation.AfterRefresh(() => GainNewRoleUI.ShowGainNewRole(null, skin.itemID / 10, null, 0));
     });
 
     public void DoSkinPicesBuy(int type, int count)

@@ -32,11 +32,15 @@ public class SkinResaleVoteActivity : RecordTab
         if (SkinResaleActivity?.voteInfo is not { } votes) return;
         if (SkinResaleActivityUI.VoteClosed) UILobby.Current?.ShowTips(Localization.ActivityTooLate);
         else if (votes.voteToday != 0) UILobby.Current?.ShowTips(Localization.VotedToday);
-        else Opening.Once(new HttpRequestSkinResaleVote { select = select, count = 1 }, answer =>
+        else
         {
-            TakeTotals(answer);
-            RefreshSkinResaleActivityInfo(this.WhileShown().Guard(m_Candidates[select - 1].Cheer));
-        });
+            VoidCallback cheer = this.WhileShown().Guard(m_Candidates[select - 1].Cheer);
+            Opening.Once(new HttpRequestSkinResaleVote { select = select, count = 1 }, answer =>
+            {
+                TakeTotals(answer);
+                RefreshSkinResaleActivityInfo(cheer);
+            });
+        }
     }
 
     protected override void OnEnabled()

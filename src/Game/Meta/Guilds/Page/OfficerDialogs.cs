@@ -90,5 +90,5 @@ public class ChangeUnionNoticeUI : UIEventListener
         });
     }
 
-    void Close() => Owner.Get<UIPopup>()!.GoBack();
+    void Close() => Owner.Get<UIPopup>()?.GoBack();
 }

@@ -109,7 +109,7 @@ public class UnionMembersManageUI : UIEventListener, IExample
         UILobby.Ask(StringUtility.Format(question, StringUtility.AsText(m_MemberInfo.player.name)), () =>
                 Opening.Once(new HttpRequestUnionMemberManage { player = m_MemberInfo.player.roleID, operate = operate }, _ =>
             {
-                Owner.Get<UIPopup>()!.GoBack();
+                Owner.Get<UIPopup>()?.GoBack();
                 m_OnChanged?.Invoke();
                 RefreshUnionMembers();
             }));

@@ -24,7 +24,7 @@ public class UnionWishPieceUI : UIEventListener
         {
             RefreshPlayerUnionInfo(0);
             RefreshUnionPieceDonateList();
-            Owner.Get<UIPopup>()!.GoBack();
+            Owner.Get<UIPopup>()?.GoBack();
         }));
 
     static bool CanBeWished(int skin) => FindDropItemFromTypeId(skin, DropItemType.SkinPiece) != null

@@ -22,7 +22,7 @@ public class LobbyFirstRewardUI : FirstGiftUI
         if (UILobby.Current?.CurrentPopup()?.Owner != Owner) return;
         UILobby.Current.GoBack();
         HttpRequestReceiveNewPlayerReward claim = new() { rewardTypeId = type };
-        if (type == Skin) GameHttpManager.Inst?.Send(claim, _ => LocalPlayerDatabase.RefreshAssetsInfo(PresentSkin));
+        if (type == Skin) GameHttpManager.Inst?.Send(claim, _ => Presentation.AfterRefresh(PresentSkin));
         if (type == Pendant) GameHttpManager.Inst?.Send(claim, _ => PresentPendant());
     }
 

@@ -32,7 +32,7 @@ public abstract class SkinPurchase : UIEventListener, IConfirmDialog
         Opening.Once(() => BuySkin(offer.id, type, () =>
         {
             if (this.Alive()) Close();
-            RefreshAssetsInfo(then);
+            Presentation.OutsideMatch(() => then.Raise());
         }));
     }
 

@@ -53,11 +53,7 @@ public class RechargeRecordQuerier : Component, IExample
             IntCallback? once = querySuccess;
             querySuccess = null;
             if (!IsInMatch) once.Raise(delivered);
-            else
-            {
-                RefreshAssetsInfo();
-                Presentation.OutsideMatch(() => once.Raise(delivered));
-            }
+            else Presentation.AfterRefresh(() => once.Raise(delivered));
         }, onNothing);
     }
 

@@ -111,7 +111,7 @@ public class SixSkinStore : Component
         info.residence = 0;
         GameHttpManager.Inst?.Send(new HttpRequesDiretStoreDrawSkin { id = family }, static answer =>
         {
-            if (answer.items is [{ } won, ..]) RefreshAssetsInfo(() => Present(won));
+            if (answer.items is [{ } won, ..]) Presentation.AfterRefresh(() => Present(won));
         });
     }
 

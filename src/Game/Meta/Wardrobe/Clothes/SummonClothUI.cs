@@ -60,14 +60,14 @@ public class SummonClothUI : UIEventListener, IExample
         int cloth = m_ClothID;
         UIScope opening = Opening;
         VoidCallback failed = opening.Guard(() => m_Mask.SetActive(false));
-        GameHttpManager.Inst?.Send(new HttpRequestBuyCloth { clothID = cloth }, _ => LocalPlayerDatabase.RefreshAssetsInfo(() =>
+        GameHttpManager.Inst?.Send(new HttpRequestBuyCloth { clothID = cloth }, _ => Presentation.AfterRefresh(() =>
         {
             VoidCallback present = opening.Finally(() => Present(cloth));
             if (opening.Ended) return;
             SoundManager.PlayOnce(m_RollSound);
             m_Anim.Play(nameof(SummonClothUI));
             opening.After(c_WhirlSeconds, present.Invoke);
-        }, failed), null, failed);
+        }), null, failed);
     }
 
     public void GoBack() => Owner.Get<UIPage>()!.GoBack();
