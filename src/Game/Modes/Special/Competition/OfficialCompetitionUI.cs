@@ -182,6 +182,9 @@ public partial class OfficialCompetitionUI : UIEventListener, IExample
             : over ? "" : StringUtility.Format(Localization.TipsRemainTime, UITimeText.GetFormatTime(game.endTimestamp - now, c_TimeColor));
         m_TimeBG.SetActive(!over);
         m_EnterGame.Interactable = !over;
+        // Who was in the final isn't told at its end that they may not play.
+        m_ScoreUIStateItem.Owner.SetActive(!over);
+        m_EnterRequire.Owner.SetActive(!over);
         m_GameTimeBG.State = ahead || over ? 0 : (int)game.gameStage;
         foreach ((int i, (Text name, Text date)) in m_GameName.Zip(m_GameDate).Index())
         {
