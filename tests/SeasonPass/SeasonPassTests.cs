@@ -153,6 +153,25 @@ public class SeasonPassTests : PlayingTest
     }
 
     [Fact]
+    public void A_talent_is_acted_out_in_full_again_and_again_in_front_of_the_page_that_shows_it_small()
+    {
+        EnterLobby();
+        Open("AwardItem");
+        Press("SkillPreview");
+        Until("the popup is open", static () => Lobby.CurrentPopup()?.Owner.Get<SkillPreviewUI>() != null);
+        SceneObject sign = Lobby.CurrentPopup()!.Owner.Get<SkillPreviewUI>()!.m_SkillPreviewPropsItem.Owner;
+        for (int round = 0; round < 2; round++)
+        {
+            Until("the snake gets its sign", () => sign.Active);
+            Until("it begins anew without", () => !sign.Active);
+        }
+        Lobby.GoBack();
+        Wait(.5);
+        Assert.True(SkillPreviewCamera.Inst.m_IsPreview);
+        Assert.NotNull(Page.m_AwardPanel.m_PTokenSkillPreview.m_RawImage.Texture);
+    }
+
+    [Fact]
     public void The_rapid_pass_brings_what_was_kept_and_is_celebrated_once()
     {
         EnterLobby();

@@ -34,7 +34,8 @@ public class PTokenSkillPreview : Component
     protected override void OnLateFrame()
     {
         if (m_Stage.IfAlive() is not { } stage) return;
-        // A popup may have borrowed the stage and stopped it.
+        // A popup over the page has the stage until it stops it, and begins its act anew by itself.
+        if (stage.m_IsPreview && stage.m_PreviewCamera.Target != rt) return;
         if (!stage.m_IsPreview || stage.HasLeft) Play();
         rt = RenderTextureCache.Fit(rt, m_RawImage.Owner);
         m_RawImage.Texture = stage.m_PreviewCamera.Target = rt;
@@ -46,6 +47,7 @@ public class PTokenSkillPreview : Component
         if (m_Look.Skin == 0 || LocalResources.SkinTable.Find(m_Look.Skin) == null || ClothManager.IsCoth(m_Look.Skin)) return;
         m_Stage = SkillPreviewCamera.Inst;
         m_Stage.Owner.SetActive(true);
+        m_Stage.m_PreviewCamera.Target = rt;
         m_Stage.Play();
         m_Stage.Preview(m_Look.Skill, m_Look.Skin, m_Look.Pendant, m_Look.Deco, m_Look.Wing, m_Look.TailPipe, m_Look.Body);
     }
