@@ -157,6 +157,37 @@ public class SkinEditorTests : EditorTest
         Assert.Equal(1, Assert.Single(body.BodyParam.skinNodes).index);
     }
 
+    [Fact]
+    public void Looking_at_another_atlas_costs_no_pattern()
+    {
+        SkinEditPage page = EditFirstSkin();
+        Press(page.mTypeSelector.Children[1]);
+        Press("ChooseAtlas");
+        SceneObject atlases = page.mBodyEditPanel.m_SkinAtlasEditPage.m_Pictures;
+        Press(atlases.Children[^1]);
+        Press(atlases.Children[2]);
+        Assert.Equal([0], page.mBodyEditPanel.BodyParam.skinNodes.Select(static node => node.index));
+        Press(atlases.Children[0]);
+        Assert.Equal([1, 2], page.mBodyEditPanel.BodyParam.skinNodes.Select(static node => node.index));
+    }
+
+    [Fact]
+    public void A_picture_that_another_body_needs_is_not_taken_out_unasked()
+    {
+        SkinEditPage page = EditFirstSkin();
+        SkinSource.Inst.AddTempAtlas();
+        SkinSource.Inst.AddTempTexture(2, Import("one.png", c_Red));
+        page.mEditInfo.bodys.Add(BodyEditorInfo.New(2));
+        foreach (BodyEditorInfo entry in page.mEditInfo.bodys) (entry.body.atlasId, entry.body.skinNodes) = (2, [new() { count = 1, index = 1 }]);
+        page.OnSelectBody(1);
+        Step(2);
+        Press(page.mBodyEditPanel.m_Nodes.Children[0]);
+        Press(page.mBodyEditPanel.m_SkinNodeEditPanel.m_Pictures.Children[1].FindBelow("Remove")!);
+        Assert.Contains("皮肤0", Message);
+        Answer(Localization.MsgBoxCancel);
+        Assert.Equal(2, SkinSource.Inst.AllAtlasList[2].Textures.Count);
+    }
+
     [Theory]
     [InlineData("{\"mData\":[{\"serialsName\":")]
     [InlineData("{\"mData\":[{\"skins\":[{\"bodys\":[]}]}]}")]

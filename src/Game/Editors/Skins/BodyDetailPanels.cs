@@ -49,7 +49,8 @@ public abstract class BodyDetailPanel : Component
                 select(BodyEditPanel.Renumbered(chosen, i));
             }))), () => EditorFileSelector.ImportTexture(this, OnImageLoaded));
 
-        Predicate<BodyParam> Shifts(int picture) => body => body.atlasId == mEventHandler.currentAtlas && body.LastPicture >= picture;
+        Predicate<BodyParam> Shifts(int picture) => body =>
+            body != mEventHandler.BodyParam && body.atlasId == mEventHandler.currentAtlas && body.LastPicture >= picture;
     }
 
     protected virtual void OnPictureRemoved(int index) { }
@@ -57,10 +58,9 @@ public abstract class BodyDetailPanel : Component
     /// <summary>Pictures and atlases are known by their places, so taking one out changes every skin that has it or a later one.</summary>
     protected void Remove(Predicate<BodyParam> changes, Action remove)
     {
-        SkinEditInfo? user = EditorDataManager.Inst.mDatas.SelectMany(static series => series.skins)
-            .FirstOrDefault(skin => skin.bodys.Exists(entry => changes(entry.body)));
+        SkinEditInfo? user = Owner.GetAbove<SkinEditPage>()!.AllSkins.FirstOrDefault(skin => skin.bodys.Exists(entry => changes(entry.body)));
         if (user == null) Change(remove);
-        else DeskTool.Ask($"已保存的“{user.skinName}”会因此变样，仍要删除？", () => Change(remove));
+        else DeskTool.Ask($"“{user.skinName}”会因此变样，仍要删除？", () => Change(remove));
     }
 
     /// <summary>An imported picture is meant for what is being edited.</summary>
@@ -79,13 +79,30 @@ public abstract class BodyDetailPanel : Component
 /// <summary>Chooses the body's atlas, adds one or takes an added one away.</summary>
 public class SkinAtlasEditPage : BodyDetailPanel
 {
+    BodyParam m_Before = new();
+
+    public void ChooseAtlas(BodyEditPanel body)
+    {
+        m_Before = EditorDataManager.Copy(body.BodyParam);
+        Open(body);
+    }
+
+    /// <summary>An atlas with fewer pictures cuts the pattern, which is whole again with the next choice.</summary>
+    void Choose(int atlas)
+    {
+        BodyParam body = mEventHandler.BodyParam, before = EditorDataManager.Copy(m_Before);
+        body.atlasId = atlas;
+        body.skinNodes = before.skinNodes;
+        (body.neck, body.hem, body.tail) = (before.neck, before.hem, before.tail);
+    }
+
     protected override void Draw()
     {
         SkinSource source = SkinSource.Inst;
         BodyParam body = mEventHandler.BodyParam;
         EditorTile.Fill(m_Pictures, m_Tile, source.AllAtlasList.Select((atlas, i) =>
-            new EditorTile.Entry(() => Change(() => body.atlasId = i), atlas.Textures[^1], atlas.path, i == body.atlasId, source.IsInnerAtlas(i) ? null : () =>
-                Remove(other => other.atlasId >= i, () =>
+            new EditorTile.Entry(() => Change(() => Choose(i)), atlas.Textures[^1], atlas.path, i == body.atlasId, source.IsInnerAtlas(i) ? null : () =>
+                Remove(other => other.atlasId == i || other != body && other.atlasId > i, () =>
             {
                 source.RemoveTempAtlas(i);
                 body.atlasId = BodyEditPanel.Renumbered(body.atlasId, i);

@@ -45,7 +45,7 @@ public class BodyEditPanel : Component
         else m_BodyPartEditPanel.EditBodyNode(this, PartOf(type), index);
     }
 
-    public void OnMaterialClick() => m_SkinAtlasEditPage.Open(this);
+    public void OnMaterialClick() => m_SkinAtlasEditPage.ChooseAtlas(this);
     public void OnTailButtonClick() => m_TailEditPanel.Open(this);
 
     /// <summary>Takes a picture out of the atlas. The body's later pictures move up with theirs, and what had this one gets the first.</summary>

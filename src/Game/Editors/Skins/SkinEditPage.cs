@@ -23,6 +23,9 @@ public class SkinEditPage : UIEventListener, IUnsavedWork, IExample
     public bool HasUnsavedWork => !EditorDataManager.AreAlike(mEditInfo.Copy(), mSnakeEditorConfig.skins[mIndex].Copy());
     public string LeaveQuestion => "放弃对这个皮肤的修改？";
 
+    /// <summary>What is saved, what waits in the series for that, and what is being edited.</summary>
+    public IEnumerable<SkinEditInfo> AllSkins => [.. EditorDataManager.Inst.mDatas.SelectMany(static series => series.skins), .. mSnakeEditorConfig.skins, mEditInfo];
+
     BodyDetailPanel? OpenPanel => Owner.GetBelow<BodyDetailPanel>();
 
     IEnumerable<ExampleState> IExample.States =>
