@@ -78,6 +78,28 @@ public class HomeShopTests : RoomTest
     }
 
     [Fact]
+    public void Who_is_led_away_from_a_try_is_asked_nothing_and_finds_the_shop_as_new()
+    {
+        EnterPoor(exp: 110);
+        int place = OpenShopAt(c_Sofa);
+        Shop.OnClickedTryItem(place);
+        Wait(1);
+        Press("Buy");
+        Press("Pay");
+        Until("the purchase is shown", static () => OnTop<CommonRewardPopupUI>() != null);
+        Lobby.GoHome(true);
+        Until("the purchase is told of again", static () => OnTop<CommonRewardPopupUI>() is { m_Buttons.Active: true });
+        PressEscape();
+        Assert.Null(Lobby.Top);
+
+        Enter();
+        OpenShopAt(c_Sofa);
+        Shop.SelectId = 5;
+        Press("Kind3");
+        Assert.Equal((-1, true), (Shop.SelectId, Shop.m_Category.m_Lead.Owner.Active));
+    }
+
+    [Fact]
     public void A_whole_plan_is_bought_and_the_warehouse_places_it()
     {
         EnterPoor(exp: 12000, static me => me.Grant(Backend.Account.Gold, 200000));

@@ -41,10 +41,11 @@ public class PlantationTests : RoomTest
     }
 
     [Fact]
-    public void What_a_seed_costs_is_gone_from_the_purse_once_it_is_bought()
+    public void A_seed_from_the_shop_is_in_stock_and_paid_for()
     {
         Open(static me => me.counts.Remove(c_Tulip));
         int gold = PlayerInfo!.gold;
+        Press(Page.Plots[1].Owner);
         Page.OnShopClicked();
         HomeLandShopMainUI shop = Top<HomeLandShopMainUI>();
         shop.OnClickedBuyItem(shop.m_CurrentPageData.FindIndex(static entry => entry.Id == c_Tulip));
@@ -52,6 +53,8 @@ public class PlantationTests : RoomTest
         Press("OK");
         Until("the shop is back", static () => OnTop<HomeLandShopMainUI>() != null && GameHttpManager.Inst!.IsIdle);
         Assert.Equal(gold - LocalResources.HomeLandShopInfoTable.Get(c_Tulip).CoinPrice, PlayerInfo.gold);
+        PressEscape();
+        Assert.False(Page.m_Seeds.GetAllBelow<QuickPlantButton>().Single(static seed => seed.ItemID == c_Tulip).m_Buy.ActiveSelf);
     }
 
     [Fact]

@@ -80,7 +80,7 @@ public class HomelandPreviewUI : UIEventListener, IExample
         if (Room?.Settle() == false) return;
         LocalPlayerDatabase.ReportClickEvent("65");
         if (m_FurnitureBuyList.Count == 0) UILobby.Current?.ShowTips(Localization.HLShopAreadyBought);
-        else HomelandSaveUI.Show(m_HomelandSaveUI, m_FurnitureBuyList, OnBought);
+        else HomelandSaveUI.Show(m_HomelandSaveUI, m_FurnitureBuyList, Opening.Guard(OnBought));
     }
 
     public void OnRevokeClicked() => Room?.RevokeOperation();

@@ -65,6 +65,7 @@ public partial class PlantationMainUI : UIEventListener, IExample
         InitPlantation(info);
         InitSculpture(info);
         InitPlantationContrlPanel();
+        ShowSeeds();
     }
 
     public void InitPlantationContrlPanel()
@@ -141,8 +142,7 @@ public partial class PlantationMainUI : UIEventListener, IExample
         plot.m_QuickPlantSelectEff.SetActive(true);
         m_QuickPlant.SetActive(true);
         m_QuickPlant.AnchoredPosition = plot.Owner.AnchoredPosition + s_PickerOffset;
-        m_Seeds.Fill(m_Seed, LocalResources.HomelandPlantationTable.Where(static plant => HomelandManager.IsFurnitureOpen(plant.Id)),
-            static (button, plant) => button.SetInfo(plant.Id));
+        ShowSeeds();
         UpdateUIPosition();
     }
 
@@ -191,6 +191,10 @@ public partial class PlantationMainUI : UIEventListener, IExample
             Select(m_ItemDic[1]);
         }),
     ];
+
+    /// <summary>The picker may wait behind the shop, where seeds are bought.</summary>
+    void ShowSeeds() => m_Seeds.Fill(m_Seed, LocalResources.HomelandPlantationTable.Where(static plant => HomelandManager.IsFurnitureOpen(plant.Id)),
+        static (button, plant) => button.SetInfo(plant.Id));
 
     void InitPlantation(HomelandPlantationInfo info)
     {

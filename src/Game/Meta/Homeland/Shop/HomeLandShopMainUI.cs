@@ -56,7 +56,7 @@ public partial class HomeLandShopMainUI : UIEventListener, IExample
 
     public override void OnEnterUI(int param)
     {
-        selectId = -1;
+        (selectId, isTryUse) = (-1, false);
         Opening.Listen(ref OnFurnitureOwnChanged, RefreshUI);
         if (HomelandManager.m_HLWishList == null) HomelandManager.QueryWishList(Opening.Guard(RefreshUI));
         m_CurrentEditorMode = HomelandController.Inst?.IsEditorMode ?? false;
