@@ -60,9 +60,12 @@ public partial class UILobby
         UpdateDimmer();
     }
 
-    /// <summary>An object that is being hidden is active until its animation ends, but no longer counts as shown.</summary>
-    static bool GetActive(SceneObject? thing) =>
-        thing.Alive() && (thing.Get<UITweenElement>()?.LogicallyActiveSelf ?? thing.ActiveSelf);
+    /// <summary>
+    /// An object that is being hidden is active until its animation ends, but no longer counts as shown. Behind a trial match nothing is animated,
+    /// and what was shown comes back.
+    /// </summary>
+    bool GetActive(SceneObject? thing) =>
+        thing.Alive() && (Owner.Active && thing.Get<UITweenElement>() is { } tween ? tween.LogicallyActiveSelf : thing.ActiveSelf);
 
     void SetActive(SceneObject? thing, bool active)
     {
