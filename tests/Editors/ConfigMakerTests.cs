@@ -87,6 +87,32 @@ public class ConfigMakerTests : EditorTest
         Assert.Null(HangWidgetTable.Find(39901));
     }
 
+    [Theory]
+    [InlineData("189901", "199028", "ID 189901 无效或重复")]
+    [InlineData("180101", "199028", "ID 180101 已经有别的用处")]
+    [InlineData("189902", "5", "ID 5 已经有别的用处")]
+    public void A_copied_row_takes_nothing_from_other_looks(string body, string piece, string fault)
+    {
+        m_Maker.m_Inputs.m_Skins_Input = Input(m_Maker.m_Inputs.m_Skins_Input, sample =>
+            $"{sample.TrimEnd()}\n{sample.TrimEnd().Split('\n')[^1].Replace("19901,", "19902,").Replace("189901", body).Replace("199018", piece)}\n");
+        Run("Skins");
+        Assert.Contains("第4行", Message);
+        Assert.Contains(fault, Message);
+        Assert.False(File.Exists(Made("Body")));
+    }
+
+    [Fact]
+    public void A_group_keeps_what_is_not_typed()
+    {
+        string name = LocalResources.HangWidgetGroupTable.Find(1)!.Name;
+        Type(m_Maker.m_HWGroupID, "1");
+        Run("Pendants");
+        Assert.Equal((name, -1), (LocalResources.HangWidgetGroupTable.Find(1)!.Name, LocalResources.HangWidgetGroupTable.Find(1)!.DownFrameTime));
+        Type(m_Maker.m_HWGroupID, "5");
+        Run("Pendants");
+        Assert.Contains("主题5还没有名字", Message);
+    }
+
     [Fact]
     public void Tables_keep_their_notes_and_unknown_columns_and_the_servers_theirs()
     {

@@ -65,10 +65,16 @@ public class ConfigMakerUI : UIEventListener
     static List<IdBased> Make<T>(DynamicTextAsset input, Func<T, IEnumerable<IdBased>> generator, params IdBased[] besides) where T : IdBased, new()
     {
         List<IdBased> made = [];
+        HashSet<(Type, int)> ids = [];
         foreach ((int line, T row) in GenerateTable.Read<T>(input))
             GenerateTable.AtLine(input, line, () =>
             {
                 List<IdBased> rows = [.. generator(row)];
+                foreach (IdBased each in rows)
+                {
+                    if (each.Id <= 0 || !ids.Add((each.GetType(), each.Id))) throw new FormatException($"ID {each.Id} 无效或重复");
+                    if (LookRows.IsAnothers(each)) throw new FormatException($"ID {each.Id} 已经有别的用处");
+                }
                 Columns.Check([.. rows, .. besides]);
                 made.AddRange(rows);
             });
@@ -97,10 +103,14 @@ public class ConfigMakerUI : UIEventListener
         if (!int.TryParse(m_HWGroupID.Value, out int id)) throw new FormatException("主题ID不是整数");
         if (id <= 0) return;
         HangWidgetGroupTable? group = groups.Find(each => each.Id == id);
-        if (group == null) groups.Add(group = new HangWidgetGroupTable { Id = id, ShowPriority = id, IsCanShow = 1 });
-        (group.Name, group.UpFrameTime, group.DownFrameTime) = (m_HWGroupName.Value.TrimStart(), Time(m_HWGroupUpFrameTime), Time(m_HWGroupDownFrameTime));
+        if (group == null) groups.Add(group = new HangWidgetGroupTable { Id = id, ShowPriority = id, IsCanShow = 1, DownFrameTime = -1 });
+        // An empty field says nothing about the group.
+        if (!string.IsNullOrWhiteSpace(m_HWGroupName.Value)) group.Name = m_HWGroupName.Value.Trim();
+        if (group.Name == "") throw new FormatException($"主题{id}还没有名字");
+        group.UpFrameTime = Time(m_HWGroupUpFrameTime, group.UpFrameTime);
+        group.DownFrameTime = Time(m_HWGroupDownFrameTime, group.DownFrameTime);
 
-        static int Time(InputField field) => string.IsNullOrWhiteSpace(field.Value) ? 0 : Columns.Time(field.Value);
+        static int Time(InputField field, int usual) => string.IsNullOrWhiteSpace(field.Value) ? usual : Columns.Time(field.Value);
     }
 
     /// <param name="serverTable">Where the servers keep the terms of the items among the rows, if they do.</param>

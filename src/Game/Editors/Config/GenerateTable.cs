@@ -14,9 +14,7 @@ public class GenerateTable : Component
         for (int line = Header + 1; line < lines.Length; line++)
             AtLine(input, line + 1, () =>
             {
-                if (CSVReader.ReadRow<T>(lines[Header], lines[line]) is not { } row) return;
-                if (row.Id <= 0 || rows.Exists(other => other.Row.Id == row.Id)) throw new FormatException($"ID {row.Id} 无效或重复");
-                rows.Add((line + 1, row));
+                if (CSVReader.ReadRow<T>(lines[Header], lines[line]) is { } row) rows.Add((line + 1, row));
             });
         return rows;
     }

@@ -157,6 +157,14 @@ public static class LookRows
         };
     }
 
+    /// <summary>The row would take an item, or a skin its only body, from the players who have it. Most often an id was copied with its line.</summary>
+    public static bool IsAnothers(IdBased row) => row switch
+    {
+        DropItem item => LocalResources.DropItemTable.Find(item.Id) is { } old && (old.Type, old.TypeId) != (item.Type, item.TypeId),
+        BodyInfo body => LocalResources.BodyTable.Find(body.Id) is { BaseBody: 1 } old && (old.BaseBody, old.SkinID) != (body.BaseBody, body.SkinID),
+        _ => false,
+    };
+
     static StoreItem SkinOffer(Skins_Info input, Term term) => new()
     {
         Id = term.IdOf(input.Id), id = term.IdOf(input.Id), skinID = input.Id, costCoin = c_NotForSale, costDiamond = c_NotForSale,
