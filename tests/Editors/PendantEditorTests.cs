@@ -57,6 +57,41 @@ public class PendantEditorTests : EditorTest
     }
 
     [Fact]
+    public void Edits_are_lost_only_knowingly()
+    {
+        MakerBar bar = m_Editor.m_ParamUIs.Owner.GetBelow<MakerBar>()!;
+        Set("HandleSize", "0.8");
+        Set("RopeWidth", "wide");
+        Set("Charm", "20");
+        Assert.Equal("无法读取", Line("RopeWidth").m_InfoTxt.Value);
+
+        Type(bar.m_IdOrName, "");
+        Type(bar.m_IdOrName, HangWidgetTable[3].Name);
+        bar.m_Rows.Value = 1;
+        Answer(Localization.MsgBoxCancel);
+        Assert.False(UILobby.MayQuit());
+        Answer(Localization.MsgBoxConsidering);
+        Assert.Equal(("0.8", "wide", "20"), (Line("HandleSize").m_Value.Value, Line("RopeWidth").m_Value.Value, Line("Charm").m_Value.Value));
+
+        bar.m_Rows.Value = 1;
+        Answer(Localization.MsgBoxOK);
+        Assert.Equal(HangWidgetTable[3].Name, Line("Name").m_Value.Value);
+        Assert.True(UILobby.MayQuit());
+    }
+
+    [Fact]
+    public void A_pendant_finds_its_offers_and_items_whatever_it_is_called()
+    {
+        HangWidgetInfo pendant = HangWidgetTable[^1];
+        Type(m_Editor.m_ParamUIs.Owner.GetBelow<MakerBar>()!.m_IdOrName, pendant.Name);
+        // Another's name has this one in it, and comes first.
+        Set("Name", HangWidgetTable[0].Name[1..]);
+        Press("Save");
+        Answer(Localization.MsgBoxOK);
+        Assert.Equal((pendant.Id, pendant.Id), (m_Editor.m_StoreUIs.m_Info!.HangWidgetID, m_Editor.m_DropItemUIs.m_Info!.TypeId));
+    }
+
+    [Fact]
     public void A_trial_shows_the_edited_pendant_and_leads_back()
     {
         Set("Id", "39950");
@@ -65,6 +100,13 @@ public class PendantEditorTests : EditorTest
         Wait(2);
         Scenes.GetAll<InGameBackToLobbyUI>().Single(static button => button.Owner.Active).OnButtonClicked();
         Until("the editor is back", () => InGameScene.Inst == null && m_Editor.Owner.Active);
+        Assert.Equal("39950", Line("Id").m_Value.Value);
+
+        Press("Trial");
+        Until("the second trial runs", static () => PlayerController.Inst is { SlitherBody.Visible: true });
+        Assert.False(UILobby.MayQuit(), "the pendant isn't saved");
+        Until("the editor is back", () => InGameScene.Inst == null && m_Editor.Owner.Active);
+        Answer(Localization.MsgBoxConsidering);
         Assert.Equal("39950", Line("Id").m_Value.Value);
     }
 }

@@ -23,10 +23,15 @@ public abstract class MakerForm<T> : Component where T : IdBased, new()
     /// <summary>The table's own row, and what the form has made of it.</summary>
     [NonSerialized] public T? m_Info, m_InfoClone;
 
-    (Column Column, string Text)? m_Rejected;
+    /// <summary>What was typed into columns that can't have it. It stays there until it is mended.</summary>
+    readonly Dictionary<string, string> m_Rejected = [];
 
     /// <summary>Every value could be read, and they fit together.</summary>
-    public virtual bool IsSound => m_Rejected == null;
+    public virtual bool IsSound => m_Rejected.Count == 0;
+
+    /// <summary>There is something to save.</summary>
+    public bool IsEdited => m_Info != null
+        && Array.Exists(typeof(T).GetFields(), column => CSVWriter.Cell(column, m_Info) != CSVWriter.Cell(column, m_InfoClone!));
 
     protected abstract Column[] Lines { get; }
 
@@ -34,7 +39,8 @@ public abstract class MakerForm<T> : Component where T : IdBased, new()
 
     public virtual void SetDataInfo(T row)
     {
-        (m_Info, m_InfoClone, m_Rejected) = (row, CloneEditInfo(row), null);
+        (m_Info, m_InfoClone) = (row, CloneEditInfo(row));
+        m_Rejected.Clear();
         Draw();
     }
 
@@ -50,7 +56,7 @@ public abstract class MakerForm<T> : Component where T : IdBased, new()
     protected virtual void Draw() => m_Fields.Fill(m_Field, Lines, (item, column) =>
     {
         T row = m_InfoClone!;
-        string? rejected = m_Rejected?.Column.Name == column.Name ? m_Rejected.Value.Text : null;
+        string? rejected = m_Rejected.GetValueOrDefault(column.Name);
         item.Show(column.Name, rejected ?? column.Show?.Invoke(row) ?? Values.Text(column.Field.GetValue(row)),
             rejected != null ? "无法读取" : column.Hint?.Invoke(row) ?? "", column.Choices?.Invoke().ToList(), text => Edit(column, text));
     });
@@ -62,10 +68,10 @@ public abstract class MakerForm<T> : Component where T : IdBased, new()
             object? value = column.Read != null ? column.Read(text) : Values.Parse(text, column.Field.FieldType);
             if (value is float number && !float.IsFinite(number)) throw new FormatException();
             column.Field.SetValue(m_InfoClone, value);
-            m_Rejected = null;
+            m_Rejected.Remove(column.Name);
             OnEdited();
         }
-        catch (Exception error) when (error is FormatException or OverflowException or IndexOutOfRangeException) { m_Rejected = (column, text); }
+        catch (Exception error) when (error is FormatException or OverflowException or IndexOutOfRangeException) { m_Rejected[column.Name] = text; }
         Draw();
     }
 }

@@ -3,7 +3,7 @@ using static Game.LocalResources;
 namespace Game;
 
 /// <summary>Edits the four tables of pendants: themselves, their offers, groups and items. A table changes only once its file has.</summary>
-public class MakerHangWidgeEditorPanel : UIEventListener, IExample
+public class MakerHangWidgeEditorPanel : UIEventListener, IUnsavedWork, IExample
 {
     public enum Form { ParamUIs, GroupUIs, StoreUIs, DropItemUIs }
 
@@ -25,6 +25,9 @@ public class MakerHangWidgeEditorPanel : UIEventListener, IExample
 
     string m_ConfigPathStr => EditorConfigPath.AsFolder(m_ConfigPath.Value) is { Length: > 0 } typed ? typed : EditorConfigPath.m_ClientConfigPath;
 
+    public bool HasUnsavedWork => m_ParamUIs.IsEdited || m_GroupUIs.IsEdited || m_StoreUIs.IsEdited || m_DropItemUIs.IsEdited;
+    public string LeaveQuestion => "放弃还没保存的修改？";
+
     IEnumerable<ExampleState> IExample.States => [new("item", () => Owner.FindBelow("ItemTab")!.Get<Toggle>()!.IsOn = true)];
 
     public void ShowForm(Form form, bool on)
@@ -32,7 +35,7 @@ public class MakerHangWidgeEditorPanel : UIEventListener, IExample
         if (on) m_Forms.State = form;
     }
 
-    public void RestoreHangWidgeParam() => m_Widgets.Refill();
+    public void RestoreHangWidgeParam() => m_Widgets.Restore();
 
     public void ConfigPathChange()
     {
@@ -48,24 +51,24 @@ public class MakerHangWidgeEditorPanel : UIEventListener, IExample
             AskToChange = "确定修改{0}挂件礼包的参数？", SameName = "正在保存ID{1}的新挂件礼包，但{0}的挂件礼包名重复了！", AskToDelete = "确定删除此ID的挂件礼包吗？",
             Commit = row => Put(row), Remove = row => Delete(row),
         };
-        m_Groups = new(m_GroupUIs, static () => LocalResources.HangWidgetGroupTable.Where(static group => group.Id <= HangWidgeMaker.LastGroup))
+        m_Groups = new(m_GroupUIs, static () => LocalResources.HangWidgetGroupTable, static group => group.Id <= HangWidgeMaker.LastGroup)
         {
             AskToChange = "确定修改{0}挂件主题的参数？", SameName = "正在保存ID{1}的挂件主题，但{0}的挂件主题名重复了！",
             AskToDelete = "确定删除此ID的主题吗？（注意删除前请先修改该主题的挂件到别的主题）",
             Commit = row => Put(row), Remove = row => Delete(row), OnSelected = _ => m_ParamUIs.InitHangWidgetGroup(),
         };
-        m_Items = new(m_DropItemUIs, static () => DropItemTable.Where(static item => item.Type == DropItemType.HangWidget))
+        m_Items = new(m_DropItemUIs, static () => DropItemTable, static item => item.Type == DropItemType.HangWidget)
         {
             AskToChange = "确定修改{0}的参数？", SameName = "正在保存物品{0}，但{0}物品名重复了！", AskToDelete = "确定删除此ID的物品吗？",
             Commit = row => Put(row), Remove = row => Delete(row),
         };
-        m_Widgets = new(m_ParamUIs, static () => HangWidgetTable)
+        m_Widgets = new(m_ParamUIs, () => m_ParamUIs.SavedRows)
         {
             AskToChange = "确定修改{0}的参数？", SameName = "正在保存ID{1}的新挂件，但{0}的挂件名重复了！", AskToDelete = "确定删除此ID的挂件吗？",
-            Commit = SaveWidget, Remove = DeleteWidget, OnSelected = OnWidgetSelected, OnRefill = m_ParamUIs.TakeBack,
-            SelectedName = Store.Get(c_SelectedKey, ""),
+            Commit = SaveWidget, Remove = DeleteWidget, OnSelected = OnWidgetSelected,
         };
-        m_Widgets.Refill();
+        string last = Store.Get(c_SelectedKey, "");
+        m_Widgets.GoTo("", widget => widget.Name == last);
     }
 
     protected override void OnDestroyed() => m_ParamUIs.TakeBack();
@@ -73,9 +76,9 @@ public class MakerHangWidgeEditorPanel : UIEventListener, IExample
     void OnWidgetSelected(HangWidgetInfo widget)
     {
         Store.Set(c_SelectedKey, widget.Name);
-        m_Offers.Find(widget.Name);
-        m_Groups.Find(LocalResources.HangWidgetGroupTable.Find(widget.HangWidgetGroupID)?.Name ?? "");
-        m_Items.Find(widget.Name);
+        m_Offers.Follow(widget.Name, offer => offer.HangWidgetID == widget.Id);
+        m_Groups.Follow(LocalResources.HangWidgetGroupTable.Find(widget.HangWidgetGroupID)?.Name ?? "", group => group.Id == widget.HangWidgetGroupID);
+        m_Items.Follow(widget.Name, item => item.Type == DropItemType.HangWidget && item.TypeId == widget.Id);
         HangWidgeMaker.OnEditParamChanged.Raise(widget.Id);
     }
 

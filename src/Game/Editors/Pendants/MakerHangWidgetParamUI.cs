@@ -8,6 +8,9 @@ public class MakerHangWidgetParamUI : MakerForm<HangWidgetInfo>
     /// <summary>The copy in the table, and the row whose place it has taken.</summary>
     HangWidgetInfo? m_Live, m_Displaced;
 
+    /// <summary>The table without the copy.</summary>
+    public IEnumerable<HangWidgetInfo> SavedRows => HangWidgetTable.Select(row => row == m_Live ? m_Displaced : row).OfType<HangWidgetInfo>();
+
     public override bool IsSound => base.IsSound && RopesAgree(m_InfoClone!);
 
     protected override Column[] Lines =>

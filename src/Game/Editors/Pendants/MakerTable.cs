@@ -13,14 +13,18 @@ sealed class MakerTable<T> where T : IdBased, new()
 {
     readonly MakerBar m_Bar;
     readonly MakerForm<T> m_Form;
-    readonly Func<IEnumerable<T>> m_Listed;
+    readonly Func<IEnumerable<T>> m_Saved;
+    readonly Predicate<T> m_IsListed;
     List<T> m_Rows = [];
+    string m_Filter = "";
 
-    public MakerTable(MakerForm<T> form, Func<IEnumerable<T>> listed)
+    /// <param name="saved">The whole table, without what is only being edited.</param>
+    /// <param name="isListed">Which of its rows are for this form; all, if it is left out.</param>
+    public MakerTable(MakerForm<T> form, Func<IEnumerable<T>> saved, Predicate<T>? isListed = null)
     {
-        (m_Bar, m_Form, m_Listed) = (form.Owner.GetBelow<MakerBar>(inactiveToo: true)!, form, listed);
-        m_Bar.m_IdOrName.EditEnded.Add(_ => Refill(), form);
-        m_Bar.m_Rows.ValueChanged.Add(Select, form);
+        (m_Bar, m_Form, m_Saved, m_IsListed) = (form.Owner.GetBelow<MakerBar>(inactiveToo: true)!, form, saved, isListed ?? (static _ => true));
+        m_Bar.m_IdOrName.EditEnded.Add(Filter, form);
+        m_Bar.m_Rows.ValueChanged.Add(Choose, form);
         m_Bar.m_Save.Clicked.Add(Save, form);
         m_Bar.m_Delete.Clicked.Add(Delete, form);
     }
@@ -35,38 +39,67 @@ sealed class MakerTable<T> where T : IdBased, new()
     public required Func<T, bool> Remove { get; init; }
     public Action<T>? OnSelected { get; init; }
 
-    /// <summary>Before the table is read: it is to hold only what is saved.</summary>
-    public Action? OnRefill { get; init; }
-
-    /// <summary>Of the row that is selected, or is to be.</summary>
-    public string SelectedName { get; set; } = "";
-
     public T? Selected => m_Form.m_Info;
 
-    public void Find(string name)
+    /// <summary>Selects the first wanted row, or else the first that the filter leaves. The wanted ones are listed whatever the filter says.</summary>
+    public void GoTo(string filter, Predicate<T> isWanted)
     {
-        m_Bar.m_IdOrName.SetSilently(SelectedName = name);
-        Refill();
+        List(filter, isWanted);
+        if ((m_Rows.Find(isWanted) ?? m_Rows.FirstOrDefault()) is { } row) Select(row);
     }
 
-    public void Refill()
+    /// <summary>Goes there for another table's sake, and not away from edits.</summary>
+    public void Follow(string filter, Predicate<T> isWanted)
     {
-        OnRefill?.Invoke();
-        string filter = m_Bar.m_IdOrName.Value.Trim();
-        m_Rows = [.. m_Listed().Where(row => $"{row.Id}".Contains(filter) || NameOf(row).Contains(filter))];
-        m_Bar.m_Rows.SetOptions(m_Rows.Select(NameOf));
-        Select(Math.Max(m_Rows.FindIndex(row => NameOf(row) == SelectedName), 0));
+        if (!m_Form.IsEdited) GoTo(filter, isWanted);
+    }
+
+    public void Restore()
+    {
+        if (Selected is { } row) Select(row);
     }
 
     static string NameOf(T row) => (string)typeof(T).GetField("Name")!.GetValue(row)!;
 
-    void Select(int index)
+    static bool Fits(T row, string filter) => $"{row.Id}".Contains(filter.Trim()) || NameOf(row).Contains(filter.Trim());
+
+    void List(string filter, Predicate<T> isWanted)
     {
-        if (index >= m_Rows.Count) return;
-        m_Bar.m_Rows.SetSilently(index);
-        SelectedName = NameOf(m_Rows[index]);
-        m_Form.SetDataInfo(m_Rows[index]);
-        OnSelected?.Invoke(m_Rows[index]);
+        m_Bar.m_IdOrName.SetSilently(m_Filter = filter);
+        m_Rows = [.. m_Saved().Where(row => isWanted(row) || m_IsListed(row) && Fits(row, filter))];
+        m_Bar.m_Rows.SetOptions(m_Rows.Select(NameOf));
+    }
+
+    void Select(T row)
+    {
+        m_Bar.m_Rows.SetSilently(m_Rows.IndexOf(row));
+        m_Form.SetDataInfo(row);
+        OnSelected?.Invoke(row);
+    }
+
+    /// <summary>Told whenever the field is left. A row with edits stays selected.</summary>
+    void Filter(string filter)
+    {
+        if (filter == m_Filter) return;
+        if (!m_Form.IsEdited)
+        {
+            GoTo(filter, row => row == Selected && Fits(row, filter));
+            return;
+        }
+        List(filter, row => row == Selected);
+        m_Bar.m_Rows.SetSilently(m_Rows.IndexOf(Selected!));
+    }
+
+    void Choose(int index)
+    {
+        T row = m_Rows[index];
+        if (!m_Form.IsEdited)
+        {
+            Select(row);
+            return;
+        }
+        m_Bar.m_Rows.SetSilently(m_Rows.IndexOf(Selected!));
+        DeskTool.Ask($"放弃对{NameOf(Selected!)}的修改？", () => Select(row));
     }
 
     void Save()
@@ -76,22 +109,13 @@ sealed class MakerTable<T> where T : IdBased, new()
         else if (edited.Id != selected.Id && NameOf(edited) == NameOf(selected))
             DeskTool.Ask(StringUtility.Format(SameName, NameOf(selected), selected.Id), null);
         // A new id may be another row's.
-        else if ((edited.Id == selected.Id ? selected : Saved(edited.Id)) is { } old) DeskTool.Ask(StringUtility.Format(AskToChange, NameOf(old)), Write);
+        else if (m_Saved().FirstOrDefault(row => row.Id == edited.Id) is { } old) DeskTool.Ask(StringUtility.Format(AskToChange, NameOf(old)), Write);
         else Write();
 
         void Write()
         {
-            if (!Commit(edited)) return;
-            SelectedName = NameOf(edited);
-            if (!SelectedName.Contains(m_Bar.m_IdOrName.Value.Trim())) m_Bar.m_IdOrName.SetSilently("");
-            Refill();
+            if (Commit(edited)) GoTo(m_Filter, row => row.Id == edited.Id);
         }
-    }
-
-    T? Saved(int id)
-    {
-        OnRefill?.Invoke();
-        return ((IEnumerable<T>)ExcelManager.TableOf(typeof(T))!.GetValue(null)!).FirstOrDefault(row => row.Id == id);
     }
 
     void Delete()
@@ -99,7 +123,7 @@ sealed class MakerTable<T> where T : IdBased, new()
         if (m_Form.m_InfoClone is not { } edited) return;
         DeskTool.Ask(AskToDelete, () =>
         {
-            if (Remove(edited)) Find("");
+            if (Remove(edited)) GoTo("", static _ => false);
         });
     }
 }

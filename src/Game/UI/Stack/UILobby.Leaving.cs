@@ -25,6 +25,8 @@ public partial class UILobby
         bool isAsking = Current?.CurrentPopup()?.Owner.Get<UIMessageBox>() is { Answered: false } box && box.m_Info?.Yes == Localization.MsgBoxQuit;
         if (isAsking || !HasUnsavedWork) return true;
         Leave(Application.Quit, Localization.MsgBoxQuit);
+        // A trial match hides the work, and the question with it.
+        if (Current is { Owner.Active: false }) InGameScene.Inst?.BackToLobby();
         return false;
     }
 }
