@@ -203,6 +203,19 @@ public class SkinEditorTests : EditorTest
     }
 
     [Fact]
+    public void A_second_editor_does_not_write_over_the_series_of_the_first()
+    {
+        using (Files.Hold(Path.Combine(EditorFileSelector.Folder, Files.ClaimName)))
+        {
+            EditorStage.Open("skins");
+            Until("it is told", static () => UILobby.Current != null && Message?.Contains("另一个窗口") == true);
+            Answer(Localization.MsgBoxOK);
+            Press(UntilOnTop<SkinEditMainUI>().m_List.Children[^1]);
+            Assert.False(File.Exists(Files.Place(EditorDataManager.dataFileName)));
+        }
+    }
+
+    [Fact]
     public void A_file_that_is_no_picture_is_refused_and_a_second_of_one_name_replaces_nothing()
     {
         Open<SkinEditMainUI>("skins");

@@ -34,13 +34,20 @@ public static partial class Files
         {
             try
             {
-                s_Claim ??= new FileStream(Place(ClaimName), FileMode.OpenOrCreate, FileAccess.Read, FileShare.None);
+                s_Claim ??= Hold(ClaimName);
                 RemoveUnfinished();
                 return true;
             }
             catch (IOException) { Thread.Sleep(Pause); }
         }
         return false;
+    }
+
+    /// <summary>A lock: a file that no other program can open until this one closes it. Throws where another has it.</summary>
+    public static FileStream Hold(string name)
+    {
+        MakeFolder(Path.GetDirectoryName(Place(name))!);
+        return new FileStream(Place(name), FileMode.OpenOrCreate, FileAccess.Read, FileShare.None);
     }
 
     /// <summary>

@@ -23,6 +23,9 @@ public class EditorDataManager : Component
     /// <summary>Null while the file is there but can't be opened: it must not be replaced by the sample then.</summary>
     SnakeEditorConfig? mSnakeEditorConfig;
 
+    /// <summary>A second editor would write over the series of this one.</summary>
+    FileStream? m_Lock;
+
     public static EditorDataManager Inst => Singleton.OrCreate(ref _Inst)!;
 
     public List<SnakeConfigData> mDatas => mSnakeEditorConfig?.mData ?? [];
@@ -41,10 +44,14 @@ public class EditorDataManager : Component
 
     protected override void OnCreated() => DeskTool.Try(() =>
     {
+        try { m_Lock = Files.Hold(Path.Combine(Files.Home, EditorFileSelector.Folder, Files.ClaimName)); }
+        catch (IOException error) { throw new IOException("皮肤编辑器已经在另一个窗口里打开了，请先关掉那一个", error); }
         mSnakeEditorConfig = Saves.Read(DataFile, ReadData)
             ?? new() { mData = [new() { serialsName = "测试假数据", skins = [SkinEditInfo.New(1, "皮肤0"), SkinEditInfo.New(2, "皮肤1")] }] };
         if (Saves.TakeTrouble() != SaveTrouble.None) DeskTool.Tell($"{dataFileName} 已损坏，另存为 {dataFileName}.damaged");
     });
+
+    protected override void OnDestroyed() => m_Lock?.Dispose();
 
     static SnakeEditorConfig ReadData(byte[] file)
     {

@@ -5,7 +5,9 @@ namespace SnakeEditor;
 /// <summary>Takes pictures in. Each is copied to the data folder, so that a skin has it when it is opened again.</summary>
 public static class EditorFileSelector
 {
-    const string c_Folder = "snakeEditorPictures";
+    /// <summary>In the user's data folder.</summary>
+    public const string Folder = "snakeEditorPictures";
+
     const int c_LargestFile = 16 << 20, c_LargestSide = 1024;
 
     /// <summary>The callback gets the name that the picture is kept under; nobody is called where the user gives up, or the file is no picture.</summary>
@@ -44,5 +46,5 @@ public static class EditorFileSelector
         return texture;
     }
 
-    static string Place(string name) => Path.Combine(Files.Home, c_Folder, Path.GetFileName(name));
+    static string Place(string name) => Path.Combine(Files.Home, Folder, Path.GetFileName(name));
 }
