@@ -22,7 +22,7 @@ public class HomeTests : RoomTest
         Press("Save");
         string[] edited = Layout;
 
-        Servers.Faults[c_Buy] = new(FaultKind.Refuse, Code: (int)Problem.NotEnoughItems);
+        Servers.Faults[c_Buy] = new(FaultKind.Refuse, Code: (int)Problem.NotAllowed);
         Press("Pay");
         DismissError();
         Assert.Equal(edited, Layout);
@@ -103,7 +103,7 @@ public class HomeTests : RoomTest
 
         Press("Decorate");
         Home.TryAddFurniture(Chair);
-        Servers.Faults[c_Save] = new(FaultKind.Refuse, Code: (int)Problem.NotEnoughItems);
+        Servers.Faults[c_Save] = new(FaultKind.Refuse, Code: (int)Problem.NotAllowed);
         Press("Save");
         DismissError();
         Press("Leave");

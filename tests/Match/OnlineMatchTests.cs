@@ -375,7 +375,7 @@ public class OnlineMatchTests : ModeMatchTest
     public void A_refusal_that_was_read_is_not_told_again_at_the_next_start()
     {
         bool told = false;
-        Servers.Faults[30007] = new Fault(FaultKind.Refuse, Code: 9);
+        Servers.Faults[30007] = new Fault(FaultKind.Refuse, Code: (int)Problem.MatchOver);
         EnterMainGame.Inst!.StartGame(GamePlayMode.BATTLEROYALE, () => told = true);
         Until("it is refused", static () => Message != null);
         Press("Ok");

@@ -112,12 +112,14 @@ public class HttpTests : EngineTest, IRequestScreen
     [Theory]
     [InlineData("""{"errorCode":7}""", "tip 7", "failed,next:0,next done")]
     [InlineData("""{"errorCode":8,"errorMsg":"no"}""", "box [no]", "next:0,next done,back")]
+    [InlineData("""{"errorCode":10}""", "tip too early", "failed,next:0,next done")]
     [InlineData("""{"errorCode":9,"errorMsg":"no"}""", "question", "failed,next:0,next done")]
     [InlineData("nonsense", "tip ", "failed,next:0,next done")]
     [InlineData("nonsense", "question", null)]
     public void An_error_is_told_and_the_queue_goes_on_after_it(string answer, string shown, string? then)
     {
-        LocalResources.ErrorTable = [new ErrorInfo { Id = 8, Error = "[{0}]", OnlyOKBox = true }, new ErrorInfo { Id = 9, CanReLogin = true }];
+        LocalResources.ErrorTable = [new ErrorInfo { Id = 8, Error = "[{0}]", OnlyOKBox = true }, new ErrorInfo { Id = 9, CanReLogin = true },
+            new ErrorInfo { Id = 10, Error = "too early" }];
         // Without a player there is nothing to go on with.
         LocalPlayerDatabase.PlayerInfo = then == null ? null : new();
         List<string> heard = [];
@@ -125,6 +127,8 @@ public class HttpTests : EngineTest, IRequestScreen
         Ask(heard, "first")!.onFailure = () => heard.Add("failed");
         StepUntil(() => m_Shown.Count > 0);
         Assert.StartsWith(shown, m_Shown[0]);
+        // The number is for whoever is asked for help.
+        Assert.Equal(shown.StartsWith("box", StringComparison.Ordinal), m_Shown[0].Contains("ID:", StringComparison.Ordinal));
         if (then == null) return;
 
         m_Answer = static _ => "{}";

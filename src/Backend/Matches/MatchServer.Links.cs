@@ -102,7 +102,7 @@ sealed partial class MatchServer
         if (request.followID != 0 && request.teamID == 0) return World.CustomRooms.MatchToWatch(request.followID) ?? MatchPlayedBy(request.followID);
         if (!GameMode.Find((GamePlayMode)request.playMode).Has(Trait.Survival)) throw new Refusal(Problem.NotAllowed);
         return m_Matches.FindLast(match => (match.Rules is Bio ? request.playMode == (int)GamePlayMode.BIOHAZARD : match.ID == request.teamID) && !match.IsOver
-            && match.SeatOf(Me.roleID) != null) ?? throw new Refusal(Problem.MatchOver);
+            && match.SeatOf(Me.roleID) != null) ?? throw new Refusal("这场比赛已经结束了");
     }
 
     void Receive(Viewer viewer, CmdOrRpc record)

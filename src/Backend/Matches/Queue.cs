@@ -46,8 +46,8 @@ sealed class Queue(World world)
         Lineup? lineup = Of(friend);
         if (lineup is { HasRoom: true } && lineup.Match?.SeatOf(roleID) == null) return Put(roleID, lineup);
         // The match of a custom room was never in the queue.
-        throw (lineup?.Match ?? world.MatchServer.MatchOf(friend)) is { IsOver: false, TimeLeft: >= Lineup.WayIn }
-            ? new Refusal("比赛还在进行，现在不能加入") : new Refusal(Problem.MatchOver);
+        throw new Refusal((lineup?.Match ?? world.MatchServer.MatchOf(friend)) is { IsOver: false, TimeLeft: >= Lineup.WayIn }
+            ? "比赛还在进行，现在不能加入" : "对方的比赛已经结束了");
     }
 
     /// <summary>Puts a player into a new lineup with these invented people, unless a match of theirs still runs.</summary>

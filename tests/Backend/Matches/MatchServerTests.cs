@@ -276,15 +276,15 @@ public partial class MatchServerTests : PlayingTest
     }
 
     [Theory]
-    [InlineData(7, true, Problem.MatchOver), InlineData(300, false, Problem.Explained)]
-    public void Nobody_joins_a_friend_whose_match_is_about_to_end_or_takes_in_nobody(int seconds, bool latecomers, Problem problem)
+    [InlineData(7, true, "对方的比赛已经结束了"), InlineData(300, false, "比赛还在进行，现在不能加入")]
+    public void Nobody_joins_a_friend_whose_match_is_about_to_end_or_takes_in_nobody(int seconds, bool latecomers, string reason)
     {
         Other bob = LogIn("bob");
         (Free.Seconds, Free.Latecomers) = (seconds, latecomers);
         Enter(m_Ann);
         Play(3);
         Refusal refusal = Assert.Throws<Refusal>(() => Ask(bob, new HttpRequestStartGame { followID = m_Ann.ID, join = (int)JoinType.JOIN_FRIEND }));
-        Assert.Equal((int)problem, refusal.Answer.errorCode);
+        Assert.Equal(reason, refusal.Answer.errorMsg);
     }
 
     [Fact]

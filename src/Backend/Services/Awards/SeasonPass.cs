@@ -65,7 +65,7 @@ sealed class SeasonPass : Service
     public HttpResponseReceiveRefreshCTaskNew Exchange(HttpRequestReceiveRefresfCTaskNew request)
     {
         Quest old = Find(request.taskId), other = Me.NewPassTask(Account.IsExclusive(old)) ?? throw new Refusal(Problem.NoMoreToday);
-        if (old.State == TaskTypes.CanReceive) throw new Refusal(Problem.NotAllowed);
+        if (old.State == TaskTypes.CanReceive) throw new Refusal("这个任务已经完成，可以领奖了");
         Me.Spend(Account.Diamonds, RefreshPrice);
         Me.CountToday(nameof(SeasonPass));
         Me.passTasks[Me.passTasks.IndexOf(old)] = other;

@@ -17,7 +17,7 @@ sealed partial class ChatRelay
     {
         string text = Profiles.Clean(request.text?.Trim().ReplaceLineEndings(" ") ?? "");
         if (text.Length is 0 or > Horns.LongestText) throw new Refusal(Problem.Unreadable);
-        if (request.hornType == HornType.UnionRecruit && Me.info.curUnionID == 0) throw new Refusal(Problem.NotAllowed);
+        if (request.hornType == HornType.UnionRecruit && Me.info.curUnionID == 0) throw new Refusal(Localization.NotUnion);
         if (CountLine(Me.roleID) - Now is > 0 and var muted)
             throw new Refusal(StringUtility.Format(Localization.IRCChannelForbid, (muted + 59) / 60));
         if (MyHorns(request.hornType)-- <= 0) throw new Refusal(Problem.NotEnoughItems);

@@ -145,7 +145,7 @@ sealed class Competition : Service
     {
         if (mode.SpecType != SpecialGameType.OFFICIAL_COMPITITION) return mode;
         if (Running is not { IsOpen: true } edition || edition.Kind != mode) throw new Refusal(Problem.EventClosed);
-        return IsQualified(Me.roleID) ? mode : throw new Refusal(Problem.NotAllowed);
+        return IsQualified(Me.roleID) ? mode : throw new Refusal("你没有晋级到这个阶段");
     }
 
     /// <summary>How long a team's room may still start matches.</summary>

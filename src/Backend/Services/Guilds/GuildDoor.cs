@@ -42,7 +42,9 @@ sealed class GuildDoor : Service
     /// <summary>A real player hears of it in the lobby; an invented one comes now and then.</summary>
     public void Invite(HttpRequestInviteJoinUnion request)
     {
-        if (Mine is not { } guild || !World.Knows(request.playerID) || guild.jobs.ContainsKey(request.playerID)) throw new Refusal(Problem.NotAllowed);
+        Guild guild = Mine ?? throw new Refusal(Localization.NotUnion);
+        if (!World.Knows(request.playerID)) throw new Refusal(Problem.NoSuchPlayer);
+        if (guild.jobs.ContainsKey(request.playerID)) throw new Refusal("对方已经在你的公会里了");
         if (Me.Today($"invited {request.playerID}") > 0) throw new Refusal("今天已经邀请过了");
         Me.CountToday($"invited {request.playerID}");
         if (World.Account(request.playerID) is { } guest) World.Guilds.Invite(guild, Me.roleID, guest);

@@ -103,16 +103,16 @@ sealed class GuildOffice : Service
     public void Impeach(HttpRequestUnionImpeach request)
     {
         World.Guilds.Live();
-        if (!Mine.MayImpeach(Me.roleID)) throw new Refusal(Problem.NotAllowed);
+        if (!Mine.MayImpeach(Me.roleID)) throw new Refusal("会长已经回来，或者换人了");
         HandOver(Mine, Me.roleID);
     }
 
     /// <summary>The operation is the new job, or the last one to remove a member.</summary>
     public void Manage(HttpRequestUnionMemberManage request)
     {
-        Guild guild = Mine;
-        if (request.player == Me.roleID || !guild.jobs.TryGetValue(request.player, out UnionJob job)) throw new Refusal(Problem.NoSuchPlayer);
-        if (MyJob > UnionJob.SecondLeader || MyJob >= job || request.operate != c_Remove && MyJob != UnionJob.Leader) throw new Refusal(Problem.NotAllowed);
+        Guild guild = Led(request.operate == c_Remove ? UnionJob.SecondLeader : UnionJob.Leader);
+        if (!guild.jobs.TryGetValue(request.player, out UnionJob job)) throw new Refusal("对方已经不在公会里了");
+        if (MyJob >= job) throw new Refusal("对方的职位不比你低");
         if (request.operate == c_Remove)
         {
             World.Guilds.Dismiss(guild, request.player);
@@ -191,7 +191,8 @@ sealed class GuildOffice : Service
         World.Guilds.ShowChange(guild);
     }
 
-    Guild Led(UnionJob least) => MyJob <= least ? Mine : throw new Refusal(Problem.NotAllowed);
+    Guild Led(UnionJob least) => MyJob <= least ? Mine
+        : throw new Refusal(least == UnionJob.Leader ? "现在只有会长可以这样做" : "现在只有会长和副会长可以这样做");
     OnlineStatus Status(Guild guild, uint roleID) => roleID == Me.roleID ? OnlineStatus.ONLINE : guild.IsAway(roleID) ? OnlineStatus.OFFLINE
         : World.Presence.Status(roleID);
     int WeekLiveness(uint roleID) => World.Account(roleID)?.Count(nameof(Guild), nameof(Guild.liveness))

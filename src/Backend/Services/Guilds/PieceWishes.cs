@@ -39,8 +39,10 @@ sealed class PieceWishes : Service
     public void Give(HttpRequestUnionPieceDonate request)
     {
         UnionDonatePieceInfo wish = Wishers.Where(roleID => roleID == request.playerID).Select(Describe)
-            .FirstOrDefault(wish => wish.pieceDonateId == request.donatePieceID) ?? throw new Refusal(Problem.NoSuchPlayer);
-        if (request.count < 1 || request.count > wish.canDonate || Me.Today(c_Given) + request.count > PieceWish.GiftsADay) throw new Refusal(Problem.NoMoreToday);
+            .FirstOrDefault(wish => wish.pieceDonateId == request.donatePieceID) ?? throw new Refusal("这个心愿已经结束了");
+        if (request.count < 1 || Me.Today(c_Given) + request.count > PieceWish.GiftsADay) throw new Refusal(Problem.NoMoreToday);
+        // Others give too.
+        if (request.count > wish.canDonate) throw new Refusal("对方不需要这么多碎片了");
         int quality = Quality(wish.pieceID);
         Me.Spend(wish.pieceID, request.count);
         World.Account(request.playerID)?.ReceivePieces(Me.roleID, request.count, UtcTimeStamp.LocalNow());

@@ -79,7 +79,7 @@ sealed class SingleArena : Service
 
     static void MustGoOn(World world)
     {
-        if (RunOf(world) is not { isEntered: true, HasEnded: false }) throw new Refusal(Problem.NotAllowed);
+        if (RunOf(world) is not { isEntered: true, HasEnded: false }) throw new Refusal("这次擂台已经打完了");
     }
 
     /// <summary>A match that went by without the player is lost.</summary>

@@ -92,7 +92,8 @@ sealed class TimedMatch : Service
     {
         Account me = world.Me;
         if (Day(world) is < 0 or > FinalDay) throw new Refusal(Problem.EventClosed);
-        if (me.info.publicInfo.levelInfo.level < Level || Day(world) == FinalDay && !IsFinalist(world, me.roleID)) throw new Refusal(Problem.NotAllowed);
+        if (me.info.publicInfo.levelInfo.level < Level) throw new Refusal(Problem.LevelTooLow);
+        if (Day(world) == FinalDay && !IsFinalist(world, me.roleID)) throw new Refusal(Localization.MatchFailFinal);
         if (me.Today(nameof(TimedMatch)) >= MatchesADay) throw new Refusal("今天的次数用完了");
         me.CountToday(nameof(TimedMatch));
         Run(me).counts[nameof(Admit)] = Day(world);

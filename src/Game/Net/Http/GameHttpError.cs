@@ -52,8 +52,9 @@ public class GameHttpError
         if (LocalResources.ErrorTable.Find(ErrorCode) is { } row)
         {
             if (!string.IsNullOrEmpty(row.Error)) ErrorMessage = ErrorMessage == "" ? row.Error : StringUtility.Format(row.Error, ErrorMessage);
-            ErrorMessage += $"\n{UITimeText.FormatDateTime(UtcTimeStamp.Now)} ID:{msgID}";
             (m_CanRelogin, m_CanQuitGame, m_CanShowOkBox) = (row.CanReLogin, row.CanQuitGame, row.OnlyOKBox);
+            // For whoever is asked for help. What a tip says needs none.
+            if (IsBoxError) ErrorMessage += $"\n{UITimeText.FormatDateTime(UtcTimeStamp.Now)} ID:{msgID}";
         }
         if (ErrorMessage == "") ErrorMessage = ErrorCode.ToString();
         Debugger.LogWarning($"{response.GetType().Name}:{ErrorCode}\n{ErrorMessage}");

@@ -14,7 +14,7 @@ sealed partial class ContestRooms
     public HttpResponseUnionMatchStatus Start(HttpRequestUnionMatchStart request)
     {
         (ContestRoom room, Contest week) = (Room, World.Contests.ThisWeek());
-        if (room.Captain != Me.roleID) throw new Refusal(Problem.NotAllowed);
+        if (room.Captain != Me.roleID) throw new Refusal("现在由别的队长开始比赛");
         if (room.Team.Count < room.Size) throw new Refusal(Localization.UnionMatchTeamMustFullTips);
         if (room.Lineup == null && !week.CanPlay(room.Guild))
             throw new Refusal(week.IsOut(room.Guild) ? "今天的场次已经打完了" : Localization.UnionMatchNotBegin);

@@ -167,7 +167,8 @@ sealed partial class ContestRooms : Service
 
     void Manage(uint member, Action<ContestRoom> change)
     {
-        if (!Room.IsManager(Me.roleID) || !Room.Guild.jobs.ContainsKey(member)) throw new Refusal(Problem.NotAllowed);
+        if (!Room.IsManager(Me.roleID)) throw new Refusal("现在只有会长和副会长可以安排队伍");
+        if (!Room.Guild.jobs.ContainsKey(member)) throw new Refusal("对方已经不在公会里了");
         Change(change);
     }
 }
