@@ -42,7 +42,12 @@ public partial class MatchServerTests : PlayingTest
         }
         link.Send(new CmdUdpState { useUdp = link.EnableUdpSend = link.Heard<RpcLoginUdpConfirmed>().Any() });
         link.Send(new CmdSceneLoadComplete());
-        Until("the own snake is seen", () => Sees(client, client.ID));
+        Until("the own snake is seen", () =>
+        {
+            // The link is read on a thread of its own, which a busy machine lets wait.
+            Thread.Sleep(2);
+            return Sees(client, client.ID);
+        });
     }
 
     static bool Sees(Other client, uint id) =>
