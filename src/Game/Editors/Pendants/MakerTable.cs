@@ -22,7 +22,10 @@ sealed class MakerTable<T> where T : IdBased, new()
     /// <param name="isListed">Which of its rows are for this form; all, if it is left out.</param>
     public MakerTable(MakerForm<T> form, Func<IEnumerable<T>> saved, Predicate<T>? isListed = null)
     {
-        (m_Bar, m_Form, m_Saved, m_IsListed) = (form.Owner.GetBelow<MakerBar>(inactiveToo: true)!, form, saved, isListed ?? (static _ => true));
+        m_Bar = form.Owner.GetBelow<MakerBar>(inactiveToo: true)!;
+        m_Form = form;
+        m_Saved = saved;
+        m_IsListed = isListed ?? (static _ => true);
         m_Bar.m_IdOrName.EditEnded.Add(Filter, form);
         m_Bar.m_Rows.ValueChanged.Add(Choose, form);
         m_Bar.m_Save.Clicked.Add(Save, form);
