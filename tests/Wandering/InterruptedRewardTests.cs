@@ -77,6 +77,19 @@ public class InterruptedRewardTests : PlayingTest
     }
 
     [Fact]
+    public void What_a_page_gives_to_whoever_opens_it_is_told_of_although_they_are_led_away_at_once()
+    {
+        SceneObject rooms = Templates.Find(nameof(JackpotRoomsUI))!;
+        ChangeAccount(static me => me.jackpot.wasWelcomed = false);
+        LocalPlayerDatabase.GuideValues![rooms.Get<JackpotRoomsUI>()!.m_GuideID] = false;
+        LocalPlayerDatabase.RefreshJackpotInfo();
+        Until("the hours are known", static () => GameHttpManager.Inst!.IsIdle);
+        UILobby.Show<JackpotRoomsUI>(rooms);
+        Lobby.GoHome(false);
+        Assert.Equal(SugarBeanStoreUI.ItemID, Top<CommonRewardPopupUI>().AllItems.Single().Owner.Get<DropItemUI>()!.ItemID);
+    }
+
+    [Fact]
     public void An_error_that_is_read_over_it_leaves_it_open()
     {
         Presentation.Show([Item(DropItemType.Gold)], null);

@@ -59,10 +59,10 @@ public partial class JackpotRoomsUI : UIEventListener, IExample
     void TryGuide(VoidCallback onFinish)
     {
         if (IsGuideComplete(m_GuideID)) onFinish();
-        else Opening.Send(new HttpRequestJackpotInitialBenefit(), answer =>
+        else Opening.Once(new HttpRequestJackpotInitialBenefit(), answer =>
         {
             m_GuideEffect.SetActive(true);
-            if (answer.benefit < 1) onFinish();
+            if (answer.benefit < 1) Opening.Guard(onFinish)();
             else ShowBeans(m_RewardPopup, answer.benefit, StringUtility.Format(Localization.JackpotInitialBenefitTips, answer.benefit));
         });
     }

@@ -66,7 +66,8 @@ public partial class MatchUI : UIEventListener, IExample
     void ShowCarnival() =>
         m_Carnival.SetActive(CarnivalInfo is { } wheel && TimeWindow.Of(wheel.startTime, wheel.endTime, Includes.Both).IsOpen);
 
-    void Fetch() => RefreshMatchInfo(Opening.Guard(() => Opening.Send(new HttpRequestMatchSummary(), OnMatchSummary)));
+    /// <summary>The summary brings gold.</summary>
+    void Fetch() => RefreshMatchInfo(Opening.Guard(() => Opening.Once(new HttpRequestMatchSummary(), OnMatchSummary)));
 
     public void OnMatchSummary(HttpResponseMatchSummary info)
     {
