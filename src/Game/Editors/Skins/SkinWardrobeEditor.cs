@@ -47,9 +47,12 @@ public class SkinWardrobeEditor : UIEventListener, IUnsavedWork, IExample
 
     public void RemoveSlither()
     {
-        if (Selected is { } skin) mConfig.skins.Remove(skin);
+        if (Selected is { } skin) DeskTool.Ask($"删除“{skin.skinName}”？", () =>
+        {
+            mConfig.skins.Remove(skin);
+            RefreshSlitherSliderInfo();
+        });
         else DeskTool.Tip($"数据异常，删除id超过边界:{m_SlithersSlider.SelectedIndex} 总数:{mConfig.skins.Count}");
-        RefreshSlitherSliderInfo();
     }
 
     public void AskToLeave() => UILobby.Current?.ShowMessageBoxYesNo("是否保存", "确认", "不保存", "退出编辑", SaveAndLeave, Discard, true);

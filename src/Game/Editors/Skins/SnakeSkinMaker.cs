@@ -8,6 +8,9 @@ public class SnakeSkinMaker : UIEventListener
     public Dropdown m_Skins;
     public SlitherPreviewEditor m_SlitherPreview;
     public SceneObject m_Nodes;
+
+    /// <summary>The pictures are numbered in each atlas anew.</summary>
+    public Text m_Atlas;
     public SnakeSkinMakerNobeItem m_Node;
 
     SkinInfo m_SkinInfo = new();
@@ -56,6 +59,7 @@ public class SnakeSkinMaker : UIEventListener
     {
         BodyInfo body = m_BodyInfo;
         m_SlitherPreview.SetSkinInfo(m_SkinInfo, m_PreviewSlitherTime);
+        m_Atlas.Value = $"图集 AtlasId：{body.AtlasId}";
         m_Nodes.Fill(m_Node, body.SkinIndexArray.Index(), (row, node) =>
         {
             int i = node.Index, segment = FirstSegment(i);
