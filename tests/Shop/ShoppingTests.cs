@@ -174,6 +174,13 @@ public class ShoppingTests : LobbyTest
         Until("the shelf is shown", static () => RandomStoreInfo != null);
         Lobby.GoHome(true);
         Until("it has been seen", static () => RandomStoreInfo!.refreshTime == RandomStoreInfo.localLastRefreshTime);
+
+        // The next one comes while the player stays in the lobby.
+        TurnClockTo(RandomStoreInfo!.nextRefreshTime + 1);
+        Until("the door calls", static () => GameLobbyUI.Inst!.mLobbyHome!.mLobbyUI.m_RandomStoreRedPoint!.ActiveSelf);
+        Press(Shown<DirectStoreBtn>().m_Root);
+        Until("its section calls", static () => Lobby.Owner.GetAllBelow<DirectStoreTabItem>()
+            .Exists(static tab => tab is { TabItemData.Type: DirectStoreType.RandomStore, m_Button.m_RedPoint.ActiveSelf: true }));
     }
 
     [Fact]

@@ -49,6 +49,10 @@ public static partial class LocalPlayerDatabase
         OnRandomStoreUpdated.Raise();
     }
 
+    /// <summary>The player hasn't seen what is on the shelf now, also when it has changed since it was last asked for.</summary>
+    public static bool HasNewShelf =>
+        RandomStoreInfo is { } shelf && (shelf.nextRefreshTime < UtcTimeStamp.Now || shelf.localLastRefreshTime != shelf.refreshTime);
+
     /// <summary>The red points of the shelf go out.</summary>
     public static void MarkRandomStoreSeen()
     {

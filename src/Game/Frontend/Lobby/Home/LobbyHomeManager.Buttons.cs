@@ -21,8 +21,7 @@ public partial class LobbyHomeManager
     public void CheckRandomStore()
     {
         if (mLobbyUI.m_RandomStoreRedPoint is not { } point || PlayerInfo?.bestGrade < Settings?.randomStoreUnlockGrade) return;
-        point.SetActive(ResourcePrefabsManager.IsBuilt(OpenModuleType.RandomStore) && RandomStoreInfo is { } store
-            && (store.nextRefreshTime < UtcTimeStamp.Now || store.localLastRefreshTime != store.refreshTime));
+        point.SetActive(ResourcePrefabsManager.IsBuilt(OpenModuleType.RandomStore) && HasNewShelf);
     }
 
     /// <summary>Offers what the player has come far enough for.</summary>

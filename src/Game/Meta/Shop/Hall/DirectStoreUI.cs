@@ -103,7 +103,7 @@ public class DirectStoreUI : UIEventListener, IExample
             {
                 DirectStoreType.ClothStore => HasFreeClothGift,
                 DirectStoreType.MonthCardStore => HasCardAward,
-                DirectStoreType.RandomStore => tab != Selected && RandomStoreInfo is { } shelf && shelf.localLastRefreshTime != shelf.refreshTime,
+                DirectStoreType.RandomStore => tab != Selected && HasNewShelf,
                 _ => false,
             });
     }
