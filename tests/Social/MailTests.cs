@@ -70,6 +70,18 @@ public class MailTests : PlayingTest
     }
 
     [Fact]
+    public void A_mail_that_is_deleted_with_its_gift_goes_although_the_player_is_led_home()
+    {
+        OpenMail();
+        Read("赛季奖励");
+        List.m_MailContent.OnDeleteButtonClick();
+        Top<UIMessageBox>().OnConfirm();
+        Lobby.GoHome(false);
+        Assert.Equal(4, Top<CommonRewardPopupUI>().AllItems.Count);
+        Assert.DoesNotContain(Me.mails, static mail => mail.title == "赛季奖励");
+    }
+
+    [Fact]
     public void A_mail_goes_when_its_time_is_up()
     {
         OpenMail();

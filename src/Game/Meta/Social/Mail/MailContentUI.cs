@@ -7,8 +7,6 @@ namespace Game;
 /// <summary>The open mail with what it brings, or the postman while none is open.</summary>
 public class MailContentUI : UIEventListener
 {
-    const float c_DeleteDelay = .1f;
-
     public SceneObject m_Full, m_Empty, m_ItemsGroup, m_ItemsGroupContent, m_Collected, m_Letters;
     public Text m_Title, m_MailContent, m_Sender, m_SendTime, m_GreenDialog;
     public UIScrollRect m_ContentFrame;
@@ -51,22 +49,23 @@ public class MailContentUI : UIEventListener
         m_CollectButton.Label?.Value = mail.HasUnclaimedItems ? Localization.GetAward : Localization.MailClaimedStatus;
     }
 
-    public void OnCollectButtonClick() => Collect(m_MailInfo, m_RefreshFun);
+    public void OnCollectButtonClick() => Collect(m_MailInfo, null, m_RefreshFun);
 
     public void OnDeleteButtonClick()
     {
         MailInfo mail = m_MailInfo;
         // A second press would be refused with an error, or meet the next mail.
         if (!mail.HasUnclaimedItems) Opening.Once(() => Delete(mail));
-        else UILobby.Ask(Localization.TipsMailCollect, () => CollectAndDelete(mail));
+        else UILobby.Ask(Localization.TipsMailCollect, () => Collect(mail, () => Delete(mail), null));
     }
 
     public void OnURLButtonClick() => PlatformUtility.OpenURL(m_MailInfo.url);
 
-    void Collect(MailInfo mail, VoidCallback? onCollected) =>
-        Opening.Claim(give => ChangeMailStatus(MailStatus.ReadClaimed, mail.mailID, mail.typeID, answer => give(answer.items)), onCollected);
-
-    void CollectAndDelete(MailInfo mail) => Collect(mail, m_RefreshFun + (() => Opening.After(c_DeleteDelay, Opening.Finally(() => Delete(mail)).Invoke)));
+    /// <param name="mail">With its items.</param>
+    /// <param name="then">Follows also for who has left meanwhile.</param>
+    /// <param name="redraw">Only matters here.</param>
+    void Collect(MailInfo mail, VoidCallback? then, VoidCallback? redraw) =>
+        Opening.Claim(give => ChangeMailStatus(MailStatus.ReadClaimed, mail.mailID, mail.typeID, answer => give(answer.items), then), redraw);
 
     static void Delete(MailInfo mail) => ChangeMailStatus(MailStatus.Deleted, mail.mailID, mail.typeID);
 }
