@@ -45,6 +45,21 @@ public class LuckyToyTests() : ToyTest(new Scenario { Event = "PendantActivityDo
     }
 
     [Fact]
+    public void The_door_goes_on_calling_for_tickets_that_are_left_after_a_visit()
+    {
+        EnterLobby();
+        ChangeAccount(static me => me.CountToday("free capsules", 3));
+        SceneObject redPoint = Scenes.GetAll<LuckyToyButton>().Single().m_RedPoint;
+        ModuleStatusTip.Inst!.RefreshStatus();
+        Until("only tickets call", () => ModuleStatusTip.Inst.GetValue(GameMessages.ModuleType.POINT_LUCKY_TOY, 0) == 2 && redPoint.ActiveSelf);
+        Press("LuckyToyButton");
+        Top<LuckyToyUI>();
+        Wait(.5);
+        Lobby.GoHome(true);
+        Until("the door calls", () => redPoint.ActiveSelf, 3);
+    }
+
+    [Fact]
     public void Tickets_pay_before_diamonds_and_the_cards_are_what_was_granted()
     {
         LuckyToyUI page = EnterSkins();

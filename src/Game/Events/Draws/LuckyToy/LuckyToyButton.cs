@@ -70,7 +70,8 @@ public class LuckyToyButton : Component
     {
         if (LuckyToyThemes.All is not [{ } first, ..] themes) return;
         m_RedPoint.SetActive(themes.Sum(static theme => theme.coinFreeReaminCount) >= 1 && UtcTimeStamp.Now >= first.coinFreeTime);
-        if (!m_RedPoint.ActiveSelf) ModuleStatusTip.Inst?.RefreshStatus();
+        // Tickets call too, and their state may be the same as before.
+        if (!m_RedPoint.ActiveSelf) ModuleStatusTip.Inst?.RefreshStatus(UpdateStatus);
     }
 
     protected override void OnStart()
