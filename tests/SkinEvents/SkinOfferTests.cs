@@ -117,7 +117,7 @@ public class GiftEventTests() : SkinEventTest("GiftGivingActivity")
         Enter<ActivityLobby>("Activities");
         ActivityLobbyTabItem tab = Lobby.Top!.Owner.GetAllBelow<ActivityLobbyTabItem>()
             .First(static tab => tab.m_ActivityType == ActivityLobby.ActivityType.MICRO_PAYMENT);
-        Until("the hall has come in", () => Looks.CanBePressed(tab.Owner.GetBelow<Selectable>()!));
+        Until("the hall has come in", () => Looks.CanBePressed(tab.Owner.GetBelow<Selectable>()!) && tab.m_RedPoint.ActiveSelf);
         Press(tab.Owner);
         MicroPaymentActivityItem offer = Top<MicroPaymentActivityUI>().m_Container.Children[2].Get<MicroPaymentActivityItem>()!;
         Press("Buy", offer.Owner);
@@ -127,6 +127,7 @@ public class GiftEventTests() : SkinEventTest("GiftGivingActivity")
         Assert.Equal([114034, Account.Diamonds, Account.CapsuleTicket], Reward());
         Assert.Equal(MicroPaymentActivityItem.Sale.Bought, offer.m_Btns.State);
         Assert.True(HasForeverOfSkin(11403));
+        Assert.False(tab.m_RedPoint.ActiveSelf);
     }
 }
 

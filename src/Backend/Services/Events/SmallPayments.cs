@@ -3,13 +3,19 @@ using GameMessages;
 
 namespace Backend;
 
-/// <summary>Packs for small change.</summary>
-sealed class SmallPayments : Service
+/// <summary>Packs for small change. They call for the player until the week's have been looked at.</summary>
+sealed class SmallPayments : WeeklyEvent
 {
-    public HttpResponseMicroPaymentActivityInfos Offers(HttpRequestMicroPaymentActivityInfos request) => new()
+    const string c_Window = nameof(HttpResponseSettings.microPaymentTime), c_Seen = "seen";
+
+    public override IEnumerable<ModuleState> States() =>
+        World.Calendar.Runs(c_Window) && Run.Count(c_Seen) == 0 ? [new(ModuleType.MICROPAYMENT_REDPOINT, 1)] : [];
+
+    public HttpResponseMicroPaymentActivityInfos Offers(HttpRequestMicroPaymentActivityInfos request)
     {
-        infos = All, expiredTimeStamp = Calendar.Week.endDate,
-    };
+        Run.counts[c_Seen] = 1;
+        return new() { infos = All, expiredTimeStamp = Calendar.Week.endDate };
+    }
 
     MicroPaymentActivityInfo[] All => [.. Packs.Small.Select(pack => new MicroPaymentActivityInfo
     {
@@ -20,7 +26,7 @@ sealed class SmallPayments : Service
 
     public override void CheckOrder(Order order)
     {
-        if (Me.PaidThisWeek(order.goodsID) > 0 || !World.Calendar.Runs(nameof(HttpResponseSettings.microPaymentTime)))
+        if (Me.PaidThisWeek(order.goodsID) > 0 || !World.Calendar.Runs(c_Window))
             throw new Refusal("这个礼包已经结束或买过了");
     }
 }

@@ -100,7 +100,7 @@ public class HttpResponseVerificationPay : HttpResponseBase
 }
 
 [MessageID(30680)]
-public class HttpRequestMicroPaymentActivityInfos : HttpRequestCommon<HttpResponseMicroPaymentActivityInfos>;
+public class HttpRequestMicroPaymentActivityInfos : HttpRequestCommon<HttpResponseMicroPaymentActivityInfos>, ICanWait;
 
 public class HttpResponseMicroPaymentActivityInfos : HttpResponseBase
 {
