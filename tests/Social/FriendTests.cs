@@ -53,8 +53,7 @@ public class FriendTests : SocialTest
     [Fact]
     public void Who_comes_while_the_list_is_open_is_in_it_and_no_longer_news_at_home()
     {
-        StartGame();
-        Wait(1);
+        StartGameWithNews();
         OpenSocial("ShowFans");
         uint stranger = People.RoleIDs.First(person => !Me.fans.Contains(person) && !Me.follows.Contains(person));
         OnServers(world => world.Follow(stranger, LocalDataCenter.MyRoleID));

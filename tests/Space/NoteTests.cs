@@ -54,8 +54,7 @@ public class NoteTests : SpaceTest
     [Fact]
     public void A_note_that_comes_while_the_board_is_open_joins_it_and_what_is_being_typed_stays()
     {
-        StartGame();
-        Wait(1);
+        StartGameWithNews();
         Press("Portrait");
         Press("TabNotes");
         Settle();

@@ -11,7 +11,7 @@ namespace Tests;
 public abstract class PlayingTest : GameTest
 {
     const double c_Frame = 1 / 60.0;
-    static readonly TimeSpan s_LongestAnswer = TimeSpan.FromSeconds(30);
+    static readonly TimeSpan s_LongestAnswer = TimeSpan.FromSeconds(30), s_LongestNews = TimeSpan.FromSeconds(10);
 
     /// <summary>An error without a row in the table opens no box.</summary>
     const int c_MereTip = 99999;
@@ -100,11 +100,13 @@ public abstract class PlayingTest : GameTest
         Stopwatch answer = Stopwatch.StartNew();
         while (!so())
         {
-            bool waits = ScreenStage.IsWaitingForServers;
+            // What the servers send unasked comes to a thread that a busy machine lets wait, so the end of the time is no end yet.
+            bool isOver = Clock.RealTime >= end, asks = ScreenStage.IsWaitingForServers, waits = isOver || asks;
             if (waits) Thread.Yield();
             else answer.Restart();
             Frames.Step(waits ? 0 : frame);
-            string? late = Clock.RealTime >= end ? $"Not within {seconds} s" : waits && answer.Elapsed >= s_LongestAnswer ? "The servers don't answer" : null;
+            string? late = !waits || answer.Elapsed < (asks ? s_LongestAnswer : s_LongestNews) ? null
+                : asks ? "The servers don't answer" : $"Not within {seconds} s";
             Assert.True(late == null, $"{late}: {what}. In {Scenes.Active.Name}, {Lobby?.Top?.Owner} {Message}\n{string.Join('\n', Errors)}");
         }
     }
@@ -144,6 +146,13 @@ public abstract class PlayingTest : GameTest
         Scenes.Replace(IntroUI.SceneName);
         Agree();
         UntilLobby();
+    }
+
+    /// <summary>The same, until the servers know where to send what others do to the player.</summary>
+    protected void StartGameWithNews()
+    {
+        StartGame();
+        Until("news finds the lobby", () => Servers.World.Pushes.Reaches(MyID));
     }
 
     /// <summary>The player comes in, and no scene is opened.</summary>

@@ -38,10 +38,12 @@ sealed class Pushes : Service
     public void Tell(uint roleID, int about, params int[] values) => m_Lobbies.GetValueOrDefault(roleID)?.Send(
         new RpcMsgEvent { roldID = (int)roleID, moduleID = about, dateTime = UtcTimeStamp.LocalNow(), moduleParams = values });
 
+    public bool Reaches(uint roleID) => m_Lobbies.GetValueOrDefault(roleID) is { IsOpen: true };
+
     /// <summary>Where no datagrams arrive, the chat's link may still stand.</summary>
     public void RedPoint(uint roleID, ModuleType module, int count)
     {
-        if (m_Lobbies.GetValueOrDefault(roleID) is { IsOpen: true }) Tell(roleID, GameMsgUdpService.RedPoint, (int)module, 0, count);
+        if (Reaches(roleID)) Tell(roleID, GameMsgUdpService.RedPoint, (int)module, 0, count);
         else World.Chat.Push(roleID, GameIRCPeerManager.RedPoint, (int)module, 0, count);
     }
 
