@@ -38,8 +38,9 @@ public static partial class LocalPlayerDatabase
     }
 
     /// <summary>What others see of the player. Nobody is their own friend: the heart for it would stand on the own head.</summary>
-    public static void TakePublicInfo(PlayerPublicInfo info)
+    public static void TakePublicInfo(PlayerPublicInfo? info)
     {
+        if (info == null) return;
         if (info.reservedParams is { Length: > (int)PublicParamType.FriendshipValue } parameters)
             parameters[(int)PublicParamType.FriendshipValue] = -1;
         PlayerInfo?.publicInfo = info;

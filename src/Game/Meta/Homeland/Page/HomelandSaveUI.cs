@@ -71,7 +71,7 @@ public class HomelandSaveUI : UIEventListener, IExample
         Opening.Once(new HttpRequestBuyHomelandItems { items = [.. purchase] }, answer =>
         {
             int gain = Deluxe(answer.publicInfo) - Deluxe(PlayerInfo?.publicInfo);
-            if (answer.publicInfo != null) TakePublicInfo(answer.publicInfo);
+            TakePublicInfo(answer.publicInfo);
             Owner.Get<UIPopup>()?.GoBack();
             ShowBuyItems(gain > 0);
             HomelandManager.ReduceWishListCount(purchase);

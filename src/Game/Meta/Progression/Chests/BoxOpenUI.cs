@@ -42,7 +42,7 @@ public partial class BoxOpenUI : UIEventListener, IExample
     public static void Show(BoxOpenUI? template, int boxID, ItemInfo[]? items, VoidCallback? onComplete)
     {
         if (UILobby.Show<BoxOpenUI>(template?.Owner ?? Templates.Find(nameof(BoxOpenUI))) is { } page) page.SetInfo(boxID, items, onComplete);
-        else Presentation.OutsideMatch(() => Presentation.Show(items ?? [], onComplete));
+        else Presentation.AfterRefresh(() => Presentation.Show(items ?? [], onComplete));
     }
 
     public override void OnEnterUI(int param) => m_Golist.Clear();
