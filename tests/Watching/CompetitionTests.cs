@@ -176,6 +176,16 @@ public class CompetitionTests() : PlayingTest(new Scenario { Event = nameof(Open
         }
     }
 
+    [Fact]
+    public void Who_comes_back_during_the_next_edition_hears_nothing_of_the_last_as_if_it_were_this_one()
+    {
+        EnterLobby();
+        ChangeAccount(_ => Competition.Count(new(), 30, new()));
+        TurnClockTo(Competition.Running!.Games[1].startTimestamp + Schedule.Weeks * Schedule.WeekSeconds);
+
+        ChangeAccount(_ => Assert.Throws<Refusal>(() => Competition.Result(new())));
+    }
+
     [Theory]
     [InlineData(1, true), InlineData(30, false)]
     public void The_best_three_matches_decide_who_goes_on_and_each_stage_is_paid_once(int place, bool goesOn)
@@ -202,12 +212,12 @@ public class CompetitionTests() : PlayingTest(new Scenario { Event = nameof(Open
             Exception? refusal = Record.Exception(() => Competition.Admit(Competition.Running!.Kind));
             Assert.Equal(goesOn, refusal == null);
 
-            // Who went on and stayed away is the last of that stage; the prize waits beyond the week.
+            // Who went on and stayed away is the last of that stage, which is paid with the prize. That waits beyond the week.
             Servers.World.Calendar.TurnTo(null, 5);
             int letters = me.mails.Count;
-            if (goesOn) Assert.Equal(0, Competition.Result(new()).result);
             Assert.Equal((2, goesOn ? 32 : 61), Competition.Result(new()) is var end ? (end.result, end.rank) : default);
             Assert.Equal(letters + 1, me.mails.Count);
+            Assert.Equal(goesOn ? 300 + 60 : 100, Assert.Single(me.mails[0].items, static item => item.itemID == c_Glory).itemCount);
             Assert.Throws<Refusal>(() => Competition.Result(new()));
             Assert.Single(Competition.History(new() { playerID = me.roleID, endID = 9 }).records);
         });

@@ -117,23 +117,23 @@ sealed class Competition : Service
         return new() { records = [.. Ranks.Slice(all, request.startID, request.endID)] };
     }
 
-    /// <summary>Tells how one stage has ended for the player, and pays for it. The prize for the whole edition comes by letter.</summary>
+    /// <summary>Tells how the latest stage has ended for the player, and pays for all until then. The prize for the whole edition comes by letter.</summary>
     public HttpResponseOfficialCompetitionResultAward Result(HttpRequestOfficialCompetitionResultAward _)
     {
         (Edition edition, int stage) = Unsettled() ?? throw new Refusal(Problem.AlreadyClaimed);
-        Me.competitionSettled[edition.Number] = stage + 1;
         if (stage == Edition.Final)
         {
             int rank = edition.RankOf(Me.roleID);
             if (TakePrize(edition) is { Length: > 0 } prize) Me.Write($"{TitleOf(edition)}奖励", $"你的最终名次是第{rank}名。荣耀点下一届也能兑换，到时见！", prize);
+            Me.competitionSettled[edition.Number] = Edition.Stages;
             return new() { result = OfficialCompetitionUI.Over, rank = rank };
         }
-        int place = Array.IndexOf(edition.Ranking(stage), Me.roleID) + 1;
-        bool goesOn = place <= Edition.Fields[stage + 1];
+        int glory = UnpaidGlory(edition, stage);
+        Me.competitionSettled[edition.Number] = stage + 1;
         return new()
         {
-            result = goesOn ? OfficialCompetitionUI.Won : OfficialCompetitionUI.Lost, rank = place,
-            awards = Me.Grant([Luck.Item(PriceType.GloryPoints, (goesOn ? 100 : 30) * (stage + 1))]),
+            result = edition.MayPlay(Me.roleID, stage + 1) ? OfficialCompetitionUI.Won : OfficialCompetitionUI.Lost,
+            rank = Array.IndexOf(edition.Ranking(stage), Me.roleID) + 1, awards = Me.Grant([Luck.Item(PriceType.GloryPoints, glory)]),
         };
     }
 
@@ -192,9 +192,24 @@ sealed class Competition : Service
             };
     }
 
-    /// <summary>What the final place brings: nothing before the end, and once.</summary>
-    ItemInfo[] TakePrize(Edition edition) => edition.StagesOver == Edition.Stages && Me.competitionPrizes.Add(edition.Number)
-        ? Bands.Last(band => band.rankMin <= edition.RankOf(Me.roleID)).items : [];
+    /// <summary>What the final place brings, with what is left of the stages: nothing before the end, and once.</summary>
+    ItemInfo[] TakePrize(Edition edition)
+    {
+        if (edition.StagesOver < Edition.Stages || !Me.competitionPrizes.Add(edition.Number)) return [];
+        ItemInfo[] prize = Bands.Last(band => band.rankMin <= edition.RankOf(Me.roleID)).items;
+        // Each band ends with glory points.
+        prize[^1].itemCount += UnpaidGlory(edition, Edition.Final - 1);
+        return prize;
+    }
+
+    /// <summary>For the stages that the player hasn't been told of, up to this one.</summary>
+    int UnpaidGlory(Edition edition, int last)
+    {
+        int glory = 0;
+        for (int stage = Me.competitionSettled[edition.Number]; stage <= last; stage++)
+            if (edition.Ranking(stage).Contains(Me.roleID)) glory += (edition.MayPlay(Me.roleID, stage + 1) ? 100 : 30) * (stage + 1);
+        return glory;
+    }
 
     static string TitleOf(Edition edition) => $"第{edition.Number}届官方赛事";
 
@@ -214,15 +229,16 @@ sealed class Competition : Service
     /// <summary>For the stage that runs or comes next.</summary>
     bool IsQualified(uint roleID) => Running is { } edition && edition.StagesOver < Edition.Stages && IsQualified(roleID, edition, edition.Stage);
 
-    /// <summary>The earliest stage that is over and not settled. Who went out before the final hears only of the end.</summary>
+    /// <summary>
+    /// The latest stage that is over and not settled: how an earlier one ended is no news any more, and an earlier edition's prize has come by letter.
+    /// Who went out before the final hears only of the end.
+    /// </summary>
     (Edition, int)? Unsettled()
     {
-        foreach ((int number, int settled) in Me.competitionSettled.Where(static each => each.Value < Edition.Stages).OrderBy(static each => each.Key))
-        {
-            Edition edition = Numbered(number);
-            for (int stage = settled; stage < edition.StagesOver; stage++)
-                if (stage == Edition.Final || edition.Ranking(stage).Contains(Me.roleID)) return (edition, stage);
-        }
+        Edition edition = Latest;
+        int settled = Me.competitionSettled.GetValueOrDefault(edition.Number, Edition.Stages);
+        for (int stage = edition.StagesOver - 1; stage >= settled; stage--)
+            if (stage == Edition.Final || edition.Ranking(stage).Contains(Me.roleID)) return (edition, stage);
         return null;
     }
 
