@@ -29,7 +29,7 @@ sealed class MonoDevice : IDevice
 
     public (int Width, int Height) Screen => m_StandIn is { } picture ? (picture.Width, picture.Height) : (Area.Width, Area.Height);
 
-    /// <summary>The part of the window that is drawn on: screens hold from 4:3 to 19.5:9, and a window of another shape keeps black bars.</summary>
+    /// <summary>The part of the window that is drawn on: screens hold from 4:3 to 19.5:9, and a window of another shape gets a letterbox.</summary>
     Xna.Rectangle Area
     {
         get

@@ -1,7 +1,7 @@
 namespace Zavur_Uraz;
 
 /// <summary>
-/// A spatial index: a grid of cells for fast area searches. Items stand in one array, chained by cell in the order they came: room for
+/// A spatial grid: cells for fast area searches. Items stand in one array, chained by cell in the order they came: room for
 /// <paramref name="capacity"/> of them is there from the start. Every search answers the same list, which the next one overwrites.
 /// </summary>
 public sealed class FixedSpatialItemContainer<T>(int capacity) where T : struct, ISpatialItem

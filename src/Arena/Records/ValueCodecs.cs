@@ -1,6 +1,6 @@
 namespace Zavur_Uraz;
 
-// How the match protocol squeezes numbers, for a host that sends arena records as they are. Numbers out of range keep their
+// How the match protocol quantises numbers, for a host that sends arena records as they are. Numbers out of range keep their
 // low bits, as they do on the wire.
 
 public class FloatToInt16

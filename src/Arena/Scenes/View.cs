@@ -1,6 +1,6 @@
 namespace Zavur_Uraz;
 
-/// <summary>What one player can see, and which beans it has been told of.</summary>
+/// <summary>One player's area of interest: what it sees, and which beans it has been told of.</summary>
 public sealed class View
 {
     const float VIEW_ASPECT = 2.2f;

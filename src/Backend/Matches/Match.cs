@@ -8,6 +8,7 @@ namespace Backend;
 /// <summary>One match: an arena, the seats in it, the rules, and the clients that see it. It knows neither sockets nor the world.</summary>
 sealed partial class Match
 {
+    /// <summary>The fixed time step of the simulation, in seconds.</summary>
     public const float Step = .01f;
     const int c_StepsInSync = 5, c_StepsInSecond = 100;
 

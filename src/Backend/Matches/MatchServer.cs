@@ -4,7 +4,7 @@ using GameMessages;
 
 namespace Backend;
 
-/// <summary>Hosts the online matches: does the matchmaking, lets them in, runs the matches and pays for them.</summary>
+/// <summary>The authoritative server of online matches: does the matchmaking, lets players in, runs the matches and pays for them.</summary>
 sealed partial class MatchServer : Service
 {
     /// <summary>

@@ -4,7 +4,7 @@ using Game;
 
 namespace Backend;
 
-/// <summary>Saves of versions that kept the world and each player in files of their own. They are taken over once.</summary>
+/// <summary>The migration, done once, of saves from versions that kept the world and each player in files of their own.</summary>
 static class EarlierSaves
 {
     const string c_World = "world.json", c_Players = "players", c_Aside = ".old";

@@ -114,7 +114,7 @@ sealed class WorldSave
         foreach (ISavedPart part in m_Touched) part.Keep();
     }
 
-    /// <summary>Goes back to what was there before the transaction. All objects are new ones then: who needs one later keeps its id.</summary>
+    /// <summary>The rollback to what was there before the transaction. All objects are new ones then: who needs one later keeps its id.</summary>
     public void Rollback()
     {
         foreach (ISavedPart part in m_Touched) part.Revert();

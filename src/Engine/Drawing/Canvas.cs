@@ -13,7 +13,7 @@ public sealed class Canvas : Component, IShade
     DrawList m_List = new();
     Camera? m_Camera;
 
-    /// <summary>Larger is drawn later.</summary>
+    /// <summary>The z-order: larger is drawn later.</summary>
     public int Order
     {
         get;

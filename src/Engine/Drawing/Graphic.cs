@@ -26,7 +26,7 @@ public abstract class Graphic : Component
         else Set(ref m_Tint, tint);
     }
 
-    /// <summary>Larger is drawn later, across all kinds; ties keep the order of the hierarchy.</summary>
+    /// <summary>The z-order: larger is drawn later, across all kinds; ties keep the order of the hierarchy.</summary>
     public int Order
     {
         get;

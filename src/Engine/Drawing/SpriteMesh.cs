@@ -34,7 +34,7 @@ public static class SpriteMesh
     }
 
     /// <summary>
-    /// Keeps the corners as they are drawn and stretches what is between them; in a rectangle too small for them they shrink.
+    /// Nine-slice scaling keeps the corners as they are drawn and stretches what is between them; in a rectangle too small for them they shrink.
     /// A sprite with borders on two opposite sides only is a bar: its ends take the height it is given, and stay round.
     /// </summary>
     public static void AddSliced(MeshBuilder mesh, Sprite sprite, Vector2 min, Vector2 max, uint color, float scale = 1)

@@ -9,7 +9,7 @@ sealed class GraphState(string name)
 }
 
 /// <summary>
-/// Walks through the states of a file in content/graphs. Always in one state; an event that it or the graph has a way for leads on,
+/// A state machine, which a file in content/graphs describes. Always in one state; an event that it or the graph has a way for leads on,
 /// any other is ignored.
 /// </summary>
 public sealed class StateGraph : Component

@@ -16,7 +16,7 @@ public static partial class Pointers
     /// <summary>Pixels that a pressed pointer may stray before it drags.</summary>
     public static int DragThreshold { get; set; } = 10;
 
-    /// <summary>The topmost object at a point of the screen that catches pointers.</summary>
+    /// <summary>The hit test: the topmost object at a point of the screen that catches pointers.</summary>
     public static SceneObject? Find(Vector2 screenPoint)
     {
         SceneObject? found = Renderer.Hit(screenPoint)?.Owner;

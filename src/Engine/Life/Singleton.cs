@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>
-/// Components of which there is one, reached through a static that reads as absent when its object is gone:
+/// Singletons: components of which there is one, reached through a static that reads as absent when its object is gone:
 /// <code>
 /// static Shop? s_Inst;
 /// public static Shop? Inst => s_Inst.IfAlive();

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Engine;
 
-/// <summary>Locks texts with a random key that lies in the data folder and only the user can read.</summary>
+/// <summary>Encrypts texts with a random key that lies in the data folder and only the user can read.</summary>
 public static class Secrets
 {
     const string c_KeyFile = "key";

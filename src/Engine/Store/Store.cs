@@ -4,7 +4,7 @@ using System.Text.Json;
 namespace Engine;
 
 /// <summary>
-/// Small settings under their keys: whole numbers, numbers and texts. They are written within a second, when nobody sees the
+/// Small settings under their keys: whole numbers, numbers and texts. Autosave writes them within a second, when nobody sees the
 /// window and when the game ends; <see cref="Flush"/> is for what must not be lost even if the game is killed now.
 /// </summary>
 public static class Store

@@ -22,7 +22,7 @@ public static class Clock
 
     public static int FrameCount { get; private set; }
 
-    /// <summary>The seconds between fixed steps, see <see cref="Component"/>.</summary>
+    /// <summary>The fixed time step in seconds, see <see cref="Component"/>.</summary>
     public const double FixedDelta = .02;
 
     /// <summary>After a long stop the game goes on where it was instead of leaping.</summary>

@@ -2,7 +2,7 @@ using GameMessages;
 
 namespace Game;
 
-/// <summary>Reads the templates of modules ahead of time, in the time that frames have left.</summary>
+/// <summary>Preloads the templates of modules, in the time that frames have left.</summary>
 sealed class ModuleReader : Component
 {
     static readonly TimeSpan s_PerFrame = TimeSpan.FromMilliseconds(4);

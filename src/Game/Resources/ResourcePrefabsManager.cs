@@ -3,8 +3,8 @@ using GameMessages;
 namespace Game;
 
 /// <summary>
-/// Finds the template of each module. A module without one opens a page that says so. Templates are read when they are first needed,
-/// or ahead of that, between the frames.
+/// Finds the template of each module. A module without one opens a page that says so. Loading is lazy: a template is read when it
+/// is first needed, or ahead of that, between the frames.
 /// </summary>
 public static class ResourcePrefabsManager
 {

@@ -92,7 +92,7 @@ public class LotteryItem
     public int ItemCount, Grid, Type, Entity;
 }
 
-/// <summary>One outcome of a draw. The servers draw by these rows, and the draw's page shows them.</summary>
+/// <summary>One outcome of a draw, with its drop rate. The servers draw by these rows, and the draw's page shows them.</summary>
 public class DrawOddsInfo
 {
     public string Draw = "";

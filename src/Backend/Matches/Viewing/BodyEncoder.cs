@@ -3,7 +3,7 @@ using GameMessages;
 
 namespace Backend;
 
-/// <summary>Writes bodies as the client's decoder reads them: in whole 256ths of a unit, now and then whole, and between only the new heads.</summary>
+/// <summary>Delta compression of bodies, for the client's decoder: in whole 256ths of a unit, now and then whole, and between only the new heads.</summary>
 static class BodyEncoder
 {
     const float c_Scale = 256;

@@ -27,7 +27,7 @@ sealed class LocalMatches : Service
     /// <summary>The endless mode pays nothing: it keeps the best score.</summary>
     public void Endless(HttpRequestReportInfiniteMode match) => Me.info.historyScore = Math.Max(Me.info.historyScore, Math.Min(match.score, c_MostScore));
 
-    /// <summary>Nobody saw the match, so it counts for no more than a match can bring.</summary>
+    /// <summary>Against cheating: nobody saw the match, so it counts for no more than a match can bring.</summary>
     static void Bound(HttpRequestSingleGameRewards match)
     {
         if (match.lengthRank is < 1 or > c_LastPlace) match.lengthRank = c_LastPlace;

@@ -3,7 +3,7 @@ using GameMessages;
 
 namespace Backend;
 
-/// <summary>The season pass: levels with awards, tasks and the ten medals of a day.</summary>
+/// <summary>The season pass (battle pass): levels with awards, tasks and the ten medals of a day.</summary>
 sealed class SeasonPass : Service
 {
     public const int AdvertExperience = 30;

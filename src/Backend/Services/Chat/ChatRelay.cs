@@ -13,7 +13,7 @@ sealed partial class ChatRelay : Service
     const double c_LongestSilence = 125;
     const int c_LongestText = 600, c_LongestCustomChat = 1000, c_LongestVoice = 600_000;
 
-    /// <summary>Who says more than this in the channels within so many seconds is muted for a while.</summary>
+    /// <summary>The rate limit: who says more than this in the channels within so many seconds is muted for a while.</summary>
     const int c_MostLines = 10, c_FloodSeconds = 10, c_MuteSeconds = 120;
 
     /// <summary>A player's right to one link, and that link while it stands.</summary>

@@ -3,7 +3,7 @@ using GameMessages;
 
 namespace Backend;
 
-/// <summary>Red packets are paid for, go into the chat once, and give each who may open them one share. After a day the rest goes back.</summary>
+/// <summary>Red packets are paid for, go into the chat once, and give each who may open them one share. After a day the rest is refunded.</summary>
 sealed class RedPackets : Service
 {
     /// <summary>With the calendar turned to this, it rains all day.</summary>

@@ -4,7 +4,7 @@ using Game;
 
 namespace Backend;
 
-/// <summary>The codes by which a player shows that a phone is theirs.</summary>
+/// <summary>Verification codes, by which a player shows that a phone is theirs.</summary>
 sealed class PhoneCodes
 {
     const int c_Seconds = 10 * UtcTimeStamp.MINUTESECOND;

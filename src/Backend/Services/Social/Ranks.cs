@@ -3,7 +3,7 @@ using GameMessages;
 
 namespace Backend;
 
-/// <summary>Lists of everybody, of friends or of a region, in the order of what they did and own.</summary>
+/// <summary>The leaderboards: everybody, friends or a region, in the order of what they did and own.</summary>
 sealed class Ranks : Service
 {
     // Ranks that also exist among friends alone have a number of their own for that.

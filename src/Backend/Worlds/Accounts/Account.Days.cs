@@ -2,7 +2,7 @@ using Game;
 
 namespace Backend;
 
-// What may be done only so often a day.
+// What may be done only so often a day. The daily reset is at midnight of UTC+8.
 sealed partial class Account
 {
     public int day;

@@ -5,7 +5,7 @@ namespace Backend;
 
 /// <summary>
 /// A ring of prizes that is drawn for tickets, by the odds of its name; a row's number is its cell. Each special prize is won once, and
-/// one of them is certain when luck is full.
+/// one of them is certain when luck, the pity counter, is full.
 /// </summary>
 abstract class PrizeBoard(Account player, string name, int luckyAt)
 {

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// A shower of small pictures that begins whenever its object appears. Lengths and speeds are in the units of its surroundings:
+/// A particle system: small pictures that shower whenever its object appears. Lengths and speeds are in the units of its surroundings:
 /// canvas units in a canvas, else scene units. Where two numbers are given, each picture takes its own between them.
 /// </summary>
 public sealed class Particles : Graphic, IPictured

@@ -1,4 +1,4 @@
 namespace Engine;
 
-/// <summary>A picture that cameras draw into.</summary>
+/// <summary>A render target: a picture that cameras draw into.</summary>
 public sealed class RenderTexture(int width, int height) : Texture(width, height, target: true);

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// The cache of the textures that can be made again, within a bound: large drawings, downloaded pictures and spare targets. They are
-/// given up when they were not drawn for long, and over the budget those that were not drawn for longest; never what is on the screen.
+/// The cache of the textures that can be made again, within a bound: large drawings, downloaded pictures and spare targets. Eviction
+/// takes what was not drawn for long, and over the budget the least recently drawn; never what is on the screen.
 /// </summary>
 public static class TextureBudget
 {

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Keeps the proportions of its object.</summary>
+/// <summary>Keeps the aspect ratio of its object.</summary>
 public sealed class AspectFitter : Fitter, ISized
 {
     public enum Way { HeightFollowsWidth, WidthFollowsHeight, InsideParent, AroundParent }

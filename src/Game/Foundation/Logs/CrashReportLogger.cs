@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Game;
 
-/// <summary>Tells the servers, once each, of the crashes of earlier runs; and once of a long time of play without any.</summary>
+/// <summary>Sends the servers one crash report for each crash of an earlier run, and tells them once of a long time of play without any.</summary>
 public static class CrashReportLogger
 {
     const string c_CrashKey = "MonoCrashKey", c_OnlineTimeKey = "MonoOnlineTimeKey", c_NonCrashKey = "MonoNonCrashKey";

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The music of a scene. It fades out over the change to the next scene, whose own begins meanwhile.</summary>
+/// <summary>The music of a scene. Over a change of scenes it crossfades into the next one's.</summary>
 public class BGMCtrl : Component
 {
     public float m_Volume = 1, m_FadeIn = .2f, m_FadeOut = 1;

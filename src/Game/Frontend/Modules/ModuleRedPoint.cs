@@ -2,7 +2,7 @@ using GameMessages;
 
 namespace Game;
 
-/// <summary>Marks a way to modules while one of them wants the player's attention, and the way leads there.</summary>
+/// <summary>The red dot on a way to modules, shown while one of them wants the player's attention, and the way leads there.</summary>
 public class ModuleRedPoint : Component
 {
     public List<ModuleType> m_Modules = [];

@@ -2,7 +2,7 @@ using GameMessages;
 
 namespace Game;
 
-// Buying with real money, with the registration of the player's name before it.
+// In-app purchases, with the registration of the player's name before them.
 public static partial class LocalPlayerDatabase
 {
     public static VoidCallback? OnRealNameAwardInfoRefreshed;

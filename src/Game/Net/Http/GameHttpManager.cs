@@ -2,7 +2,7 @@ using GameMessages;
 
 namespace Game;
 
-/// <summary>Sends requests to the game's servers, one exchange at a time, with timeouts and retries, and brings back their answers.</summary>
+/// <summary>Sends requests to the game's servers, one exchange at a time, with batching, timeouts and retries, and brings back their answers.</summary>
 public partial class GameHttpManager : Component
 {
     /// <summary>A request on its way, and the handle that cancels it.</summary>

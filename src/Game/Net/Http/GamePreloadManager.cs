@@ -3,7 +3,7 @@ using LightNet;
 
 namespace Game;
 
-/// <summary>Asks for some answers before a screen wants them, and keeps them for a while. Only <see cref="GameHttpManager.Send"/> takes them.</summary>
+/// <summary>Prefetches some answers before a screen wants them, and caches them for a while. Only <see cref="GameHttpManager.Send"/> takes them.</summary>
 public class GamePreloadManager : Component
 {
     /// <summary>An answer that may be used so many times until its time is over.</summary>

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>
-/// The check value of a frame: the standard CRC-32 of its body and of one more byte, which tells the frame's place
+/// The checksum of a frame: the standard CRC-32 of its body and of one more byte, which tells the frame's place
 /// among those sent. The servers share the table that turns the place into that byte.
 /// </summary>
 public static class CRC

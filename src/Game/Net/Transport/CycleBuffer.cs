@@ -1,6 +1,6 @@
 namespace LightNet;
 
-/// <summary>Received bytes that wait for the rest of their frame. Each call is safe against the others.</summary>
+/// <summary>Received bytes that wait for the rest of their frame. Each call is thread-safe.</summary>
 public sealed class CycleBuffer(int capacity)
 {
     const int c_CompactAbove = 1024;

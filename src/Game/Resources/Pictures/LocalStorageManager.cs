@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>
-/// Keeps downloaded pictures and voice messages, each in a file of its own. What is old or too much goes; nobody may rely on finding
+/// The disk cache of downloaded pictures and voice messages, each in a file. What is old or too much goes; nobody may rely on finding
 /// what was kept.
 /// </summary>
 public class LocalStorageManager : Component

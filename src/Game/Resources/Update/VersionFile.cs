@@ -4,7 +4,7 @@ using System.Xml;
 namespace Game;
 
 /// <summary>
-/// What the update server says about this program: which parts are open and what is newer. Many tags hold for one version only;
+/// What the update server says about this program: feature flags, and what is newer. Many tags hold for one version only;
 /// their names end in it, as in "adOpen_231".
 /// </summary>
 public sealed class VersionFile

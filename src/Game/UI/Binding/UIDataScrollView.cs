@@ -3,7 +3,7 @@ using ArrayWrapper = LightUI.CommonDataCollection.ArrayWrapper;
 
 namespace LightUI;
 
-/// <summary>A long list of data-bound rows. Only those in view have objects, and near its end it asks for the next page.</summary>
+/// <summary>A virtualised list of data-bound rows: only those in view have objects. Near its end it asks for the next page.</summary>
 public partial class UIDataScrollView : UIDataView
 {
     /// <summary>Frames that the layout gets after a page, before the next may be asked for.</summary>

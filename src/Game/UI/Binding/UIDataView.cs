@@ -3,7 +3,7 @@ using GameMessages;
 
 namespace LightUI;
 
-/// <summary>Base of lists that show data-bound rows and ask for them page by page.</summary>
+/// <summary>Base of lists with pagination, which show data-bound rows and ask for them page by page.</summary>
 public abstract class UIDataView : UIEventListener
 {
     public enum EnterMode { ResetContentPosition, KeepState }

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A button that cools down: it is switched off while a mask drains over it, and flashes when it is ready.</summary>
+/// <summary>A button with a cooldown: it is switched off while a mask drains over it, and flashes when it is ready.</summary>
 public class UICdButton : Component
 {
     public Image m_Mask;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Counts quick clicks, and reports them together when they pause.</summary>
+/// <summary>Debounces quick clicks: counts them, and reports them together when they pause.</summary>
 public class UIContinuousClickButton : CountingButton
 {
     /// <summary>The pause that ends a batch.</summary>

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Short lines that push each other aside and go by themselves.</summary>
+/// <summary>Toasts: short lines that push each other aside and go by themselves.</summary>
 public class UITipsBox : Component, IExample
 {
     /// <summary>Ends itself some time after it was made.</summary>

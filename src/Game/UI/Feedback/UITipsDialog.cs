@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A bubble with a text that points at a widget. It stays on the screen: where there is no room above the widget it goes below.</summary>
+/// <summary>A tooltip: a bubble that points at a widget. It stays on the screen: where there is no room above the widget it goes below.</summary>
 public class UITipsDialog : Component, IExample
 {
     /// <summary>The bubble, and what it points with; its pivot is the tip.</summary>

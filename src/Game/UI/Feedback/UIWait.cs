@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Says that something takes its time. What is over within a moment is never seen, and short waits close together count as one. Until it is
-/// seen, presses are only held back; then it takes them.
+/// The spinner: says that something takes its time. What is over within a moment is never seen, and short waits close together count as one.
+/// Until it is seen, presses are only held back; then it takes them.
 /// </summary>
 public class UIWait : Component, IExample, IHitFilter
 {

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Keeps its object inside the part of the screen that nothing covers. A window is free to its edges, so the insets are 0.</summary>
+/// <summary>Keeps its object inside the safe area, which nothing covers. A window is free to its edges, so the insets are 0.</summary>
 [Unused("A general part that no template needs so far.")]
 [OutlivesLogin]
 public class SceneSafeArea : Component

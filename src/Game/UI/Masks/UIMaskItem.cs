@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>An item of a list under a <see cref="UIMask"/>. Out of view it is neither drawn nor pressed.</summary>
+/// <summary>An item of a list under a <see cref="UIMask"/>. Out of view it is culled: neither drawn nor pressed.</summary>
 public class UIMaskItem : Component
 {
     public enum MaskState { Unknown, Visible, Invisible }

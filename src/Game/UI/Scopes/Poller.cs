@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Asks a server again and again: one question at a time, at least a second apart, until it is stopped or its scope ends.</summary>
+/// <summary>Asks a server again and again, one question at a time, until it is stopped or its scope ends. Throttled to one a second.</summary>
 public sealed class Poller
 {
     const float c_ShortestInterval = 1;

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>
-/// While it is shown, its screen must be finished first, or answered: neither a click beside it nor the escape key closes it, but only its own
+/// Makes its screen modal while it is shown: neither a click beside that nor the escape key closes it, but only its own
 /// buttons. A dialog above it has its own say. One that stands in no screen holds all of them.
 /// </summary>
 public class UIDimmerBlocker : Component

@@ -4,8 +4,8 @@ using GameMessages;
 namespace Backend;
 
 /// <summary>
-/// The capsule machines: one for skins, which also takes coins, and one for pendants. Each greets a player with ten tickets. The tenth
-/// draw brings a look for good that the player lacks, and so does every fiftieth after it.
+/// The capsule machines (gacha): one for skins, which also takes coins, and one for pendants. Each greets a player with ten tickets.
+/// Pity: the tenth draw brings a look for good that the player lacks, and so does every fiftieth after it.
 /// </summary>
 sealed class LuckyToys : Service
 {

@@ -3,7 +3,7 @@ using GameMessages;
 
 namespace Backend;
 
-/// <summary>Three reels whose combinations win something. Luck gathers until a great one comes for certain, and each turn brings a point for a store.</summary>
+/// <summary>Three reels whose combinations win something. Luck is the pity counter for a great one. Each turn also brings a point for a store.</summary>
 sealed class Reels(World world, string name, IdBasedList<SkinResaleDiamondDrawActivityTableInfo> table, bool isFirstFamily)
 {
     public const int Price = 30, TenPrice = 270, LuckyAt = 50;

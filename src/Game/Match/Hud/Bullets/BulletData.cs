@@ -2,7 +2,7 @@ using GameMessages;
 
 namespace Game;
 
-/// <summary>What waits to run across the screen. Flowers mostly go first, then what spectators have written, then their ready-made words.</summary>
+/// <summary>Bullet comments (danmaku) that wait their turn. Flowers mostly go first, then what spectators have written, then their ready-made words.</summary>
 public class BulletData : GameNetBehaviour
 {
     public const uint BulletType = 1;

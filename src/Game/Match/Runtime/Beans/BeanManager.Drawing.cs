@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Moves and draws all beans in view.</summary>
+/// <summary>Moves all beans and draws them, with culling of those out of view.</summary>
 public partial class BeanManager
 {
     /// <summary>The part of a cell that is drawn; the rest keeps neighbours out.</summary>

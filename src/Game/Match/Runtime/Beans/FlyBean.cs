@@ -2,7 +2,7 @@ using GameMessages;
 
 namespace Game;
 
-/// <summary>A special bean. It runs ahead with its speed, is pulled to where the server has it, and flies into the mouth that eats it.</summary>
+/// <summary>A special bean. Its place is extrapolated by its speed and pulled to the server's, and it flies into the mouth that eats it.</summary>
 public class FlyBean : Component
 {
     public float m_BaseScale = 1;

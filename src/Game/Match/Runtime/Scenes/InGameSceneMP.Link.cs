@@ -21,7 +21,7 @@ public partial class InGameSceneMP
     double m_LastPauseTime;
     bool m_RemoteError, m_IsBackingLobby;
 
-    /// <summary>The player uses another window, and the computer leads the snake.</summary>
+    /// <summary>The player is AFK, in another window, and the computer leads the snake.</summary>
     public bool IsElsewhere { get; private set; }
 
     /// <summary>The player has been told that the match can't go on, or is on the way out of it.</summary>

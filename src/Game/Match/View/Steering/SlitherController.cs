@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Steers a drawn snake at once, without waiting for its server.</summary>
+/// <summary>Client-side prediction: steers a drawn snake at once, without waiting for its server.</summary>
 public class SlitherController : Component
 {
     /// <summary>Seconds after which an even speed here is even on the server too.</summary>

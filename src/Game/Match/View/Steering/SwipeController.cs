@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Steers by a stick that appears below the finger, and shows the heading by an arrow.</summary>
+/// <summary>Steers by a virtual joystick that appears below the finger, and shows the heading by an arrow.</summary>
 public partial class SwipeController : TouchInputPointer
 {
     public enum State { None, Moving }

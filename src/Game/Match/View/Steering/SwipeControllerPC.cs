@@ -43,7 +43,7 @@ public partial class SwipeControllerPC : Selectable
         if (!Input.HasFocus && (m_MouseAtStart == null || InGameSceneMP.Inst is not { IsElsewhere: false })) (m_MouseAtStart, m_MouseHasMoved) = (null, false);
         else m_MouseAtStart ??= Input.Mouse;
         m_MouseHasMoved |= m_MouseAtStart is { } start && Input.Mouse != start;
-        // On the head itself the pointer gives no direction: the snake goes on.
+        // The dead zone: on the head itself the pointer gives no direction, and the snake goes on.
         if (m_MouseHasMoved && way.LengthSquared() > 1) player.SetTargetDirection(Vector2.Normalize(way));
         UpdateArrow(way);
     }

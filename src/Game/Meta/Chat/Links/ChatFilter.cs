@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Game;
 
-/// <summary>Keeps advertising and bad words out of the channels.</summary>
+/// <summary>The profanity filter of the channels, which keeps advertising out too.</summary>
 public static class ChatFilter
 {
     public static void Apply(ConversationMessageData message) => CountAdSuspiciousWords(ref message.text, Localization.SensitiveReplacement);

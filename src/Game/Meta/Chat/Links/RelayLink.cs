@@ -6,7 +6,7 @@ namespace Game;
 
 /// <summary>
 /// What the links to the chat's relays share. Each finds its server over the web, registers, and sends heartbeats. A connection that
-/// has broken is never used again: the link looks for a server anew, and keeps trying, ever more seldom, until it has one.
+/// has broken is never used again: to reconnect, the link looks for a server anew, with a back-off that grows to a minute.
 /// </summary>
 public abstract class RelayLink : LightNetBehaviour
 {

@@ -3,7 +3,7 @@ using static Game.Login7DayAwardItem;
 
 namespace Game;
 
-/// <summary>The week's calendar. Each day that is signed brings its award and adds coins to a pool for the weekend; a missed one can be bought.</summary>
+/// <summary>The daily check-in. Each day that is signed brings its award and adds coins to a pool for the weekend; a missed one can be bought.</summary>
 public class Login7DayAwardUI : UIEventListener, IExample
 {
     const int c_FewestDays = 6;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The page of rank lists, one a tab. A list is fetched anew whenever its tab is chosen.</summary>
+/// <summary>The page of leaderboards, one a tab. Each is fetched anew whenever its tab is chosen.</summary>
 public class RanksUI : UIEventListener, IExample
 {
     const int c_LastItem = 6;

@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>The client's side of a room of any kind: whether the link to it stands, and the wait for its answers.</summary>
 public abstract class RoomContext : GameTeamNetBehaviour
 {
-    /// <summary>Seconds between heartbeats, and for any answer of the room's server.</summary>
+    /// <summary>Seconds between heartbeats (the link's keep-alive), and for any answer of the room's server.</summary>
     public int m_HeartbeatInterval = 40, m_NetworkWaitTimeout = 4;
 
     protected bool m_IsConnected;

@@ -6,7 +6,7 @@ using Game;
 namespace LightNet;
 
 /// <summary>
-/// What TCP and KCP share: frames in order, and a link that mends itself. After an error it connects again, once a second, and
+/// What TCP and KCP share: frames in order, and a link that mends itself. After an error it reconnects, once a second, and
 /// drops what is sent meanwhile. A link that the server has closed, or that never stood, stays closed.
 /// </summary>
 public abstract class LightStreamClient : LightSocketClient
