@@ -62,6 +62,20 @@ public class GiftTests : SpaceTest
     }
 
     [Fact]
+    public void Each_gift_raises_the_charm_that_is_shown()
+    {
+        EnterLobby();
+        Visit(AddPlayer("邻居"), SpaceTab.Gifts);
+        Choose(c_Lollipop);
+        foreach (string charm in new[] { "2", "4", "6" })
+        {
+            Press("Send");
+            Settle();
+            Assert.Equal(charm, Gifts.m_CharmValueText.Value);
+        }
+    }
+
+    [Fact]
     public void A_gift_arrives_in_the_lobby_and_its_giver_is_thanked_once_by_letter()
     {
         EnterLobby();

@@ -73,7 +73,11 @@ public class MySpaceGiftUI : MySpaceTabPage
     {
         UIScope shown = this.WhileShown();
         shown.Listen(ref ModuleStatusTip.OnModuleStatusRefreshed, MarkDirty);
-        shown.Listen(ref OnSendGiftSuccess, _ => ShowGifts());
+        shown.Listen(ref OnSendGiftSuccess, _ =>
+        {
+            ShowGifts();
+            MarkDirty();
+        });
         shown.Listen(GameMsgUdpService.OnVisited, news =>
         {
             if (news != ModuleType.NEW_GIFTS || !IsMine) return;
