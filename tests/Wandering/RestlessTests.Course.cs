@@ -39,6 +39,11 @@ public partial class RestlessTests
         m_Warnings.Clear();
         Click(button);
         if (way != Way.HomeUnanswered) Watch(.1);
+        if (way == Way.PressTwice)
+        {
+            Watch(.2);
+            ClickHere();
+        }
         (bool hasTab, bool hasArrow) = (OtherTab() != null, Arrow() != null);
         Watch(moment - .1);
         Leave(way);

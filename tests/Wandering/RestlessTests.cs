@@ -19,7 +19,7 @@ public partial class RestlessTests : PlayingTest
     {
         /// <summary>The player watches to the end.</summary>
         Stay,
-        /// <summary>The same, with a second press on the spot of each answer, which is to pay nothing.</summary>
+        /// <summary>The same by a double click, and with a second press on the spot of each answer, which is to pay nothing.</summary>
         PressTwice,
         Escape, EscapeTwice, Arrow, Tab,
         /// <summary>Something else leads home, such as a room that is dissolved.</summary>
@@ -176,7 +176,9 @@ public partial class RestlessTests : PlayingTest
     {
         if (Run(deed, Way.Stay) is not { } patient || !patient.IsPrizeOrPrice && !patient.HasTold
             || !s_Tried.Add($"{deed[^1].Screen} {deed[^1].Name}: {string.Join(' ', patient.Screens)}, {string.Join(' ', patient.Gained.Keys.Select(TypeOf).Distinct().Order())}")) return;
-        HashSet<string> undone = patient.IsPrizeOrPrice ? [.. patient.Changes.Intersect(Run(deed, Way.PressTwice)?.Changes ?? [])] : [];
+        Course? hasty = patient.IsPrizeOrPrice ? Run(deed, Way.PressTwice) : null;
+        if (hasty != null && Doubled(hasty, patient) is { Count: > 0 } paid) m_Faults.Add($"{m_View}: {Write(deed)}, by a double click: {Write(paid)} paid, which is twice the price");
+        HashSet<string> undone = [.. patient.Changes.Intersect(hasty?.Changes ?? [])];
         bool wasLeft = false;
         foreach ((Way way, double moment) in patient.IsPrizeOrPrice ? s_Ways : s_WaysFromWords)
         {
@@ -203,10 +205,13 @@ public partial class RestlessTests : PlayingTest
         Dictionary<int, int> repeated = course.Gained.Where(item => course.Witness.TimesTold(item.Key) > most).ToDictionary();
         // What was closed before anybody could read it comes again.
         if (repeated.Count > 0 && way != Way.Home) yield return $"{Write(repeated)} shown again, on {string.Join(", ", course.Screens)}";
-        Dictionary<int, int> doubled = course.Spent.Where(item => item.Value == 2 * patient.Spent.GetValueOrDefault(item.Key)).ToDictionary();
+        Dictionary<int, int> doubled = Doubled(course, patient);
         if (doubled.Count > 0) yield return $"{Write(doubled)} paid, which is twice the price";
         foreach (string left in course.Left.Except(patient.Left)) yield return left;
     }
+
+    static Dictionary<int, int> Doubled(Course course, Course patient) =>
+        course.Spent.Where(item => item.Value == 2 * patient.Spent.GetValueOrDefault(item.Key)).ToDictionary();
 
     /// <summary>The fields of the save that time changes.</summary>
     IEnumerable<string> ChangesByThemselves()

@@ -89,6 +89,9 @@ public static partial class Pointers
     static bool IsUnread(Selectable? on) => on != null && on != s_Counted.On
         && (Clock.RealTime - s_Counted.Time < c_Reading || s_IsInHaste && Clock.RealTime - s_LastPress < c_Haste) && MustBeRead?.Invoke(on) == true;
 
+    /// <summary>The second press of a double click doesn't pay for the same thing again.</summary>
+    static bool IsDoubleClick(Selectable? on) => on != null && on == s_Counted.On && Clock.RealTime - s_Counted.Time < c_DoubleClick && MustBeRead?.Invoke(on) == true;
+
     /// <summary>Has a button light up at the moment from which a press on it counts.</summary>
     static void ShowUnread()
     {
@@ -131,7 +134,7 @@ public static partial class Pointers
         if ((wasAnswered || wasLedOn) && Vector2.Distance(at, s_LastPressAt) < c_SamePlace) return false;
         Selectable? on = Find(at)?.GetAbove<Selectable>();
         bool isSamePlace = Vector2.Distance(at, s_Counted.At) < c_SamePlace;
-        if (isSamePlace && IsUnread(on)) return false;
+        if (isSamePlace && (IsUnread(on) || IsDoubleClick(on))) return false;
         s_IsInHaste = isSamePlace && now - s_LastPress < c_Haste;
         s_Before = isSamePlace ? s_Counted.On : null;
         s_Counted = (now, at, on);
