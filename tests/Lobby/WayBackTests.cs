@@ -42,16 +42,17 @@ public class WayBackTests : LobbyTest
         Until("the home is there", static () => GameLobbyUI.Inst?.mLobbyHome != null, 5);
     }
 
-    [Fact]
-    public void Escape_closes_what_lies_on_a_page_before_the_page()
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void Escape_and_the_arrow_close_what_lies_on_a_page_before_the_page(bool byKey)
     {
         EnterLobby();
         UILobbyElement space = Open("MySpaceUI");
         Press("TabGifts");
         Press("RankButton");
-        PressEscape();
+        StepBack();
         Assert.Equal((space, false), (Lobby.Top, space.Owner.FindBelow("CloseRank") is { Active: true }));
-        PressEscape();
+        StepBack();
         Assert.True(Lobby.InHome);
 
         UILobbyElement achievements = Open("BattleRoyaleAchievementsUI");
@@ -60,7 +61,7 @@ public class WayBackTests : LobbyTest
         Wait(.5);
         SceneObject detail = achievements.Owner.FindBelow("AchievementDetail")!;
         Assert.True(detail.Active);
-        PressEscape();
+        StepBack();
         Assert.Equal((achievements, false), (Lobby.Top, detail.Active));
 
         // The next visit begins anew, with the tab and with what is listed.
@@ -70,10 +71,34 @@ public class WayBackTests : LobbyTest
         Press("Alone");
         Until("those alone are listed", () => First() != ofTeams);
         Assert.Equal(1, tabs.GetSelectedTabIndex());
-        PressEscape();
+        StepBack();
         Open("BattleRoyaleAchievementsUI");
         Assert.Equal(0, tabs.GetSelectedTabIndex());
         Until("the teams' are listed", () => First() == ofTeams);
+
+        void StepBack()
+        {
+            if (byKey) PressEscape();
+            else Press(Lobby.Top!.Owner.FindBelow("Back")!);
+            Wait(.5);
+        }
+    }
+
+    [Fact]
+    public void Escape_closes_a_dialog_that_waits_for_a_text_and_drops_none_that_was_written()
+    {
+        EnterLobby();
+        UILobbyElement dialog = Open("CustomRoomCheckPwdPopUI");
+        PressEscape();
+        Assert.True(Lobby.InHome);
+        Wait(1);
+        Open("CustomRoomCheckPwdPopUI");
+        InputField field = dialog.Owner.GetBelow<InputField>()!;
+        field.Write("1234");
+        PressEscape();
+        Assert.Equal((dialog, "1234", false), (Lobby.Top, field.Value, field.Focused));
+        PressEscape();
+        Assert.True(Lobby.InHome);
     }
 
     [Fact]

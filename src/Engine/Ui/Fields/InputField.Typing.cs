@@ -81,7 +81,7 @@ public partial class InputField
         if (Input.PressedForText(Key.Escape) && !KeepsKeyboard.IsPanelOpen)
         {
             // It leaves the field, not the page around it.
-            Input.Take(Key.Escape);
+            if (m_Edit.Text != "" || EndsWithEscape?.Invoke(this) != true) Input.Take(Key.Escape);
             // What keeps its text by itself gets the old one back; others may go on with theirs.
             if (EditEnded.HasListeners) Value = m_Before;
             Blur();

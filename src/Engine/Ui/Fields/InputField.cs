@@ -44,6 +44,9 @@ public partial class InputField : Selectable, IDrag
     /// <summary>Whether the last press anywhere has taken the keyboard from a field with text in it, as one makes it to leave the field.</summary>
     public static bool LeftByPress { get; private set; }
 
+    /// <summary>Whether Escape in an empty field also closes what lies around it, as a press beside it does. The game knows.</summary>
+    public static Func<InputField, bool>? EndsWithEscape { get; set; }
+
     public bool Focused => Current == this;
 
     public string Value

@@ -88,13 +88,6 @@ public class AccountManageUIPC : AccountPage
         ShowBinding(false);
     }
 
-    /// <summary>The page's arrow leads from the form to the account, and from there home.</summary>
-    public void OnArrowClicked()
-    {
-        if (m_Bind.ActiveSelf) OnBackClicked();
-        else Owner.Get<UIPage>()!.GoBack();
-    }
-
     public void OnSwitchAccount()
     {
         int chosen = m_AccountDropdown.Value;

@@ -68,7 +68,7 @@ public partial class UILobby
     }
 
     /// <summary>False where a screen has no such button.</summary>
-    static bool PressWayBack(UILobbyElement? screen)
+    internal static bool PressWayBack(UILobbyElement? screen)
     {
         List<BackKeyButton> ways = (screen == null ? Scenes.GetAll<BackKeyButton>() : screen.Owner.GetAllBelow<BackKeyButton>())
             .FindAll(way => way.Button != null && way.Screen == screen);

@@ -74,6 +74,7 @@ public partial class UILobby : Component, IRequestScreen
     {
         s_Current = this;
         Pointers.MustBeRead = static button => HasPrice(button) || button.Owner.Get<LeavingButton>() != null || button.Owner.GetAbove<UIMessageBox>() != null;
+        InputField.EndsWithEscape = static field => Current?.CurrentPopup() is { } dialog && field.Owner.IsBelow(dialog.Owner);
         Initialize(false);
         this.Every(c_ClosedCheckSeconds, c_ClosedCheckSeconds, DestroyLongClosed, real: true);
     }
