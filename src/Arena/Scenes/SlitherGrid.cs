@@ -1,7 +1,7 @@
 namespace Zavur_Uraz;
 
 /// <summary>
-/// Which snakes can be near a place: a coarse grid over the arena with one bit a snake in each cell that its box touches.
+/// The broad phase, which snakes can be near a place: a coarse grid over the arena with one bit a snake in each cell that its box touches.
 /// Answers come in the order of the scene's list, on which the outcome of a step depends.
 /// </summary>
 sealed class SlitherGrid

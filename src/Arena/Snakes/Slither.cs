@@ -1,6 +1,6 @@
 namespace Zavur_Uraz;
 
-/// <summary>A snake with a will that can be switched on: it eats, hunts and gets away from where it is stuck.</summary>
+/// <summary>A snake with an AI that can be switched on: it eats, hunts and gets away from where it is stuck.</summary>
 public sealed partial class Slither : SlitherBase
 {
     public enum Strategy { Attacking, Eatting, Desperated }

@@ -8,7 +8,7 @@ public sealed class CollisionContext
 
 public partial class SlitherBase
 {
-    /// <summary>Decides whether this snake dies. A death takes effect at once for the snakes tested after it.</summary>
+    /// <summary>Collision detection: decides whether this snake dies. A death takes effect at once for the snakes tested after it.</summary>
     public void UpdateCollision(CollisionContext cc)
     {
         if (!m_PointsDirty) return;

@@ -1,6 +1,6 @@
 namespace Backend;
 
-// The services that others ask for something. All of them are found by themselves; who needs another one adds a line here.
+// The service locator, with the services that others ask for something. All of them are found by themselves; who needs another one adds a line here.
 sealed partial class World
 {
     public ChatRelay Chat => Get<ChatRelay>();

@@ -46,7 +46,7 @@ public abstract class Graphic : Component
     /// <summary>Counts how often the mesh was built.</summary>
     internal int MeshVersion { get; private set; }
 
-    /// <summary>Has the mesh built again before the next frame is drawn; a new size does the same.</summary>
+    /// <summary>Sets the dirty flag: the mesh is built again before the next frame is drawn; a new size does the same.</summary>
     public void Changed() => m_Changed = true;
 
     protected void Set<T>(ref T field, T value)

@@ -3,7 +3,7 @@ using GameMessages;
 
 namespace Backend;
 
-/// <summary>The safe circle, which closes in steps. In the storm outside of it a snake gets shorter each second, whatever shields it.</summary>
+/// <summary>The safe zone, a circle that closes in steps. In the storm outside of it a snake gets shorter each second, whatever shields it.</summary>
 sealed class Circle : MatchPart
 {
     /// <summary>Seconds that it waits and then closes, and its radius afterwards as a share of the arena's.</summary>

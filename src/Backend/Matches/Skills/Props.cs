@@ -5,7 +5,7 @@ using GameMessages;
 namespace Backend;
 
 /// <summary>
-/// Effects that lie on a snake for some seconds, whether it ate a prop, used a skill or was hit by one. Each is a row of the
+/// Buffs and debuffs: effects that lie on a snake for some seconds, whether it ate a prop, used a skill or was hit by one. Each is a row of the
 /// fly-bean table, which clients show over the head; that row's skill says what it does.
 /// </summary>
 sealed class Props : MatchPart

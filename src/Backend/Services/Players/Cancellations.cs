@@ -4,7 +4,7 @@ using static Game.DuvizidLogOffUI;
 
 namespace Backend;
 
-/// <summary>The end of an account. The review takes a minute and turns down minors; names and numbers are checked and then forgotten.</summary>
+/// <summary>Account deletion. The review takes a minute and turns down minors; names and numbers are checked and then forgotten.</summary>
 sealed class Cancellations : Service
 {
     const int c_ReviewSeconds = 60, c_DaysAfterWithdrawal = 30;

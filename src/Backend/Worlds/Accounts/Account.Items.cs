@@ -5,7 +5,7 @@ using GameMessages;
 
 namespace Backend;
 
-// The one way in and out for all that a player can own.
+// The inventory: the one way in and out for all that a player can own.
 sealed partial class Account
 {
     public const int Gold = 1, Diamonds = 2, UniversalPieces = 4, CapsuleTicket = 10, LuckyCoin = 11, SkillPiece = 4022, CardBagTicket = 4023;

@@ -29,7 +29,7 @@ public sealed class Clip
     }
 }
 
-/// <summary>One value of one object over the time of a clip.</summary>
+/// <summary>One value of one object over the time of a clip, by keyframes.</summary>
 [Serializable]
 public sealed class ClipTrack
 {

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Sees in the lobby when the server's day changes, and has everything renewed that belongs to a day.</summary>
+/// <summary>The client's daily reset: sees in the lobby when the server's day changes, and has everything renewed that belongs to a day.</summary>
 public class OverDayChecker : Component
 {
     /// <summary>Seconds after which a refresh that failed is tried again.</summary>

@@ -4,7 +4,7 @@ using PlatformID = GameMessages.PlatformID;
 namespace Game;
 
 /// <summary>
-/// The best ten of the arena, and the player's own row below them when it isn't there. It makes way for the open medals, and
+/// The scoreboard: the best ten of the arena, and the player's own row below them when it isn't there. It makes way for the open medals, and
 /// modes for teams have boards of their own.
 /// </summary>
 public partial class InGameRankUI : GameNetBehaviour
