@@ -28,7 +28,7 @@ public class VisitTests : SpaceTest
     public void A_visitor_is_announced_in_the_lobby_and_visited_back_and_the_way_back_leads_home()
     {
         EnterLobby();
-        uint guest = AddPlayer("<b>小客人</b>"), me = LocalDataCenter.MyRoleID;
+        uint guest = AddPlayer("小客人"), me = LocalDataCenter.MyRoleID;
         int before = AskAs(guest, new HttpRequestPlayerInfo { requestRoleID = me }).visitorInfo.total;
         for (int again = 0; again < 2; again++) AskAs(guest, new HttpRequestPlayerOnlineStatus { requestID = me, isOpenSpace = 1 });
 
@@ -38,11 +38,15 @@ public class VisitTests : SpaceTest
         var list = Lobby.CurrentPopup()!.Owner.Get<MySpaceVisitorDetailUI>()!;
         Assert.Equal((guest, $"{before + 1}", false), (list.Owner.GetBelow<HeadItem>()!.m_RoleID, list.m_TotalVisitor.Value, MySpaceHome.JumpToVisitorPage));
 
+        uint next = AddPlayer("<b>路过的人</b>");
+        AskAs(next, new HttpRequestPlayerOnlineStatus { requestID = me, isOpenSpace = 1 });
+        Until("the next one is listed", () => list.Owner.GetBelow<HeadItem>()!.m_RoleID == next && list.m_TotalVisitor.Value == $"{before + 2}");
+
         Settle();
         Press(list, "Return");
-        Assert.Equal(("<b>小客人</b>的空间", $"ID:{guest}"), (Space.m_Title.Value, Home.m_RoleID.Value));
+        Assert.Equal(("<b>路过的人</b>的空间", $"ID:{next}"), (Space.m_Title.Value, Home.m_RoleID.Value));
         Assert.Equal((false, false, true), (Home.m_VisitorBtn.Active, Home.m_Description.Interactable, Home.m_FollowStatus.Owner.Active));
-        Assert.Equal(me, Assert.Single(AskAs(guest, new HttpRequestMyVisitorList { end = 9 }).visitors).roleID);
+        Assert.Equal(me, Assert.Single(AskAs(next, new HttpRequestMyVisitorList { end = 9 }).visitors).roleID);
 
         Lobby.GoBack();
         Lobby.GoBack();

@@ -13,12 +13,24 @@ public class MySpaceVisitorDetailUI : UIEventListener, IExample
     public override void OnEnterUI(int param)
     {
         MySpaceHome.JumpToVisitorPage = false;
-        ModuleStatusTip.Inst?.ClearStatus(ModuleType.NEW_VISITORS, 0);
-        ModuleStatusTip.Inst?.CloseNewVisitorTips();
+        SeeNewVisitors();
         Opening.Follow(ref OnPlayerInfoChanged, ShowCounts);
         m_DataScrollView.ClearItems();
         m_DataScrollView.OnRequestData = (start, end) => RefreshMyVisitorList(start, end, m_DataScrollView.Loading.Guard(() =>
             m_DataScrollView.AddItems(CommonDataCollection.Rows("Visitor", MyVisitorList!.Skip(start)))));
+        Opening.Listen(GameMsgUdpService.OnVisited, news =>
+        {
+            if (news != ModuleType.NEW_VISITORS) return;
+            SeeNewVisitors();
+            m_DataScrollView.Renew();
+            RefreshPlayerInfo();
+        });
+    }
+
+    static void SeeNewVisitors()
+    {
+        ModuleStatusTip.Inst?.ClearStatus(ModuleType.NEW_VISITORS, 0);
+        ModuleStatusTip.Inst?.CloseNewVisitorTips();
     }
 
     void ShowCounts()
