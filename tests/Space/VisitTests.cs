@@ -38,6 +38,7 @@ public class VisitTests : SpaceTest
         var list = Lobby.CurrentPopup()!.Owner.Get<MySpaceVisitorDetailUI>()!;
         Assert.Equal((guest, $"{before + 1}", false), (list.Owner.GetBelow<HeadItem>()!.m_RoleID, list.m_TotalVisitor.Value, MySpaceHome.JumpToVisitorPage));
 
+        Until("news finds the player", () => Servers.World.Chat.LinkOf(me, ConversationType.Peer) != null);
         uint next = AddPlayer("<b>路过的人</b>");
         AskAs(next, new HttpRequestPlayerOnlineStatus { requestID = me, isOpenSpace = 1 });
         Until("the next one is listed", () => list.Owner.GetBelow<HeadItem>()!.m_RoleID == next && list.m_TotalVisitor.Value == $"{before + 2}");

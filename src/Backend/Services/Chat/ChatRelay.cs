@@ -79,7 +79,7 @@ sealed partial class ChatRelay : Service
         return pass;
     }
 
-    Peer? LinkOf(uint roleID, ConversationType kind) => m_Passes.GetValueOrDefault((roleID, kind))?.Link is { IsOpen: true } link ? link : null;
+    public Peer? LinkOf(uint roleID, ConversationType kind) => m_Passes.GetValueOrDefault((roleID, kind))?.Link is { IsOpen: true } link ? link : null;
 
     /// <summary>Counts a line. Answers until when the player is muted, which is in the past for those who may speak.</summary>
     int CountLine(uint roleID)
