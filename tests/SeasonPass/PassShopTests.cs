@@ -20,7 +20,7 @@ public class PassShopTests() : DrawTest(nameof(OpenModuleType.PTokenActivities))
         Press("BuyPtoken");
         PressIn(Top<PTokenBuyTokenUINew>().Owner.FindBelow("Plain")!, "Buy");
         // Some of its skins are the player's already.
-        Assert.Equal("你已经有寒冰等4件了，这次会换成万能碎片x70，确定吗？", Top<UIMessageBox>().m_Message.Value);
+        Assert.Equal("你已经有寒冰等4件了，重复的会换成万能碎片x70，确定吗？", Top<UIMessageBox>().m_Message.Value);
         Press("Yes");
         Pay();
         PressIn(Top<PTokenOpenUI>().Owner, "Ok");

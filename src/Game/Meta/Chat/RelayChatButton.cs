@@ -13,8 +13,13 @@ public partial class RelayChatButton : Component
     /// <summary>From its place at home to that below the tabs of the guild's page, whose lists fill the rest.</summary>
     static readonly Vector2 s_BelowTabs = new(-232, -20);
 
+    /// <summary>Beside the field of a custom room's own talk, which fills the place from home.</summary>
+    static readonly Vector2 s_BesideField = new(896, 100);
+
+    static readonly string[] s_CustomRooms = ["CustomRoomUI", "CustomTeamRoomUI"];
+
     /// <summary>The pages that keep it, by the names of their copies.</summary>
-    static readonly string[] s_PublicPages = ["TeamplayRoomUI", "UnionMatchUI", "CustomRoomListUI", "CustomRoomUI", "CustomTeamRoomUI", "TeamBRRoomUI"];
+    static readonly string[] s_PublicPages = ["TeamplayRoomUI", "UnionMatchUI", "CustomRoomListUI", "TeamBRRoomUI", .. s_CustomRooms];
     static readonly string[] s_UnionPages = ["UnionUI", "UnionMatchRoomUI"];
 
     static RelayChatButton? s_Inst;
@@ -95,7 +100,7 @@ public partial class RelayChatButton : Component
         DefaultChannel = isUnion ? ChannelMode.Union : ChannelMode.Public;
         SetLastestMessage(isUnion ? GameIRCUnionManager.instance?.LastMessageData : GameIRCPublicChannelManager.instance?.LastMessageData);
         m_Background.SetActive(page == null);
-        Owner.AnchoredPosition = isUnion ? m_Place + s_BelowTabs : m_Place;
+        Owner.AnchoredPosition = m_Place + (isUnion ? s_BelowTabs : IsOneOf(s_CustomRooms) ? s_BesideField : Vector2.Zero);
         UpdateButton();
         OnRedPacketChanged();
 
