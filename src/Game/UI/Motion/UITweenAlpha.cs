@@ -18,5 +18,6 @@ public class UITweenAlpha : UITweenValue<float>
         m_Alpha?.Alpha = value;
     }
 
-    protected override Tween Lead(float to, bool active) => m_Alpha?.FadeTo(to, m_Duration) ?? default;
+    /// <summary>A page stays until the next can be seen: the lobby's sky would flash between two that are half gone.</summary>
+    protected override Tween Lead(float to, bool active) => m_Alpha?.FadeTo(to, m_Duration).Ease(active ? Ease.Unset : Ease.InCubic) ?? default;
 }
