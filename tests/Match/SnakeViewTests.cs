@@ -222,6 +222,18 @@ public class SnakeViewTests : GameTest
     }
 
     [Fact]
+    public void A_pendant_goes_with_the_snake_that_bursts()
+    {
+        Slither snake = Lay();
+        snake.Body.SetHangWidget(30001);
+        Step(10);
+        Assert.Equal(1, snake.Body.HangInstance!.Opacity);
+        snake.Body.Die(isExitView: false);
+        Step(40);
+        Assert.Equal(0, snake.Body.HangInstance.Opacity);
+    }
+
+    [Fact]
     public void Eaten_beans_end_in_the_mouth_and_others_fade()
     {
         Slither snake = Lay();

@@ -242,7 +242,7 @@ public partial class SlitherBody : Component
     /// <summary>What it carries is as opaque as the body.</summary>
     protected override void OnLateFrame()
     {
-        m_HangInstance?.Opacity = m_Opacity;
+        m_HangInstance?.Opacity = m_Opacity * (m_Motion?.Left ?? 1);
         SlitherCloth?.Opacity = m_Opacity;
         SlitherSkin?.Opacity = m_Opacity;
         m_HeadSprite?.Color = m_HeadSprite.Color.WithAlpha(m_Opacity);

@@ -38,6 +38,9 @@ public class SlitherMotion : Component
         this.Animate(0, 1, m_DieSeconds, burst => m_Burst = burst).Ease(Ease.Linear);
     }
 
+    /// <summary>How much is left to see of what hangs from the snake.</summary>
+    public float Left => m_Body.Dead ? 1 - m_Burst : 1;
+
     /// <summary>How large a part of the body is, from the head at 0 to the tail at 1: it swells, then it is gone.</summary>
     public float SizeAt(float place)
     {
