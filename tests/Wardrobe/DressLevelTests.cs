@@ -71,6 +71,22 @@ public class DressLevelTests : PlayingTest
     }
 
     [Fact]
+    public void The_players_row_rises_from_below_all_that_it_has_overtaken()
+    {
+        EnterLobby();
+        DressLevelRankUI ranks = Templates.Make<DressLevelUpAnimationUI>(nameof(DressLevelUpAnimationUI), Lobby.Owner)!.m_RankUp;
+        ranks.Owner.SetActive(true);
+        RankMsgInfo Row(int rank, HeadInfo head) => new() { rank = rank, headInfo = head };
+        ranks.Show([Row(54, LocalDataCenter.MyHeadInfo!), Row(55, new HeadInfo()), Row(56, new HeadInfo())], new(1, 0, 55), static () => { });
+        Assert.Equal(["第55名", "第55名", "第56名"], Places());
+        Wait(2);
+        Assert.Equal(["第54名", "第55名", "第56名"], Places());
+
+        IEnumerable<string> Places() => ranks.Owner.GetAllBelow<DressLevelRankAnimatItemUI>()
+            .OrderByDescending(static row => row.Owner.AnchoredPosition.Y).Select(static row => row.m_RankText.Value);
+    }
+
+    [Fact]
     public void Callers_go_on_when_the_rank_cannot_be_had()
     {
         EnterLobby();

@@ -29,10 +29,11 @@ public class DressLevelRankUI : Component
         RankMsgInfo own = ranks[0];
         List<DressLevelRankAnimatItemUI> rows = m_Rows.Fill(m_ItemTemplate, [.. ranks[1..], own], static (row, entry) => row.SetRank(entry));
         DressLevelRankAnimatItemUI mine = rows[^1];
-        int overtaken = Array.FindLastIndex(ranks, entry => entry == own || entry.rank < oldDressLevel.rank);
+        // Whoever was overtaken has dropped by one place: the last of them now stands where the player stood.
+        int overtaken = Array.FindLastIndex(ranks, entry => entry.rank <= oldDressLevel.rank);
         Drop(0);
         Place(mine, overtaken);
-        if (overtaken > 1) mine.SetRank(Before(oldDressLevel));
+        mine.SetRank(Before(oldDressLevel));
         m_RankText.SetNum(own.rank, oldDressLevel.rank);
         m_RankText.m_MaxDurationTime = m_UpTime + .2f;
         SoundManager.PlayOnce(m_RankUp_Audio);
