@@ -269,6 +269,22 @@ public class SeasonPassTests : PlayingTest
     }
 
     [Fact]
+    public void The_finger_stays_with_the_offer_when_the_player_looks_at_the_awards()
+    {
+        EnterLobby();
+        NewPlayerGuideManager.ClearMark([GuideType.PToken_Buy]);
+        Open("Card");
+        Press("Tasks");
+        NewPlayerGuideCtrl guide = Page.Owner.GetAllBelow<NewPlayerGuideCtrl>(inactiveToo: true).Single(static guide => guide.m_GuideType == GuideType.PToken_Buy);
+        Until("the screen is free again", () => guide.m_HoleMaskUI is { Running: false }, 6);
+        Press("Awards");
+        Wait(.5);
+        SceneObject finger = guide.m_FingerObj!, offer = guide.m_CallBackButton!.Owner;
+        Assert.True(finger.Active);
+        Assert.InRange(offer.ToLocal(finger.ToScene(default)).X, offer.Corner.X, offer.Corner.X + offer.Size.X);
+    }
+
+    [Fact]
     public void Who_leaves_while_the_bar_grows_hears_of_the_new_level_at_home()
     {
         EnterLobby();

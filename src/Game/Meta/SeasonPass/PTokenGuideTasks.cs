@@ -66,6 +66,8 @@ public class PTokenPlayerGuideBuyTask : PTokenGuideTask
         this.After(c_MaskSeconds, () =>
         {
             if (mask.Alive()) mask.SetActive(false);
+            // The button stands elsewhere on the other tab.
+            mGuide?.m_FingerObj?.SetParent(Owner);
         });
     }
 }
