@@ -131,7 +131,10 @@ public class WatchingTests : PlayingTest
         Watch(option: 2);
         SwitchToAnother();
         // Its box is still open when the results come, and comes again above them.
-        GameHttpManager.Inst!.Send(new HttpRequestPlayerInfo { requestRoleID = 5 });
+        Servers.Faults[30002] = new Fault(FaultKind.Refuse, Code: (int)Problem.NotAllowed);
+        GameHttpManager.Inst!.Send(new HttpRequestPlayerInfo());
+        Until("it is refused", static () => GameHttpManager.Screen() is { HasMessageBox: true });
+        Servers.Faults.Clear();
         Until("the results are shown", static () => InGameSummaryUI.Inst != null, 20);
         Press("Ok");
         Wait(.5);

@@ -21,6 +21,7 @@ public class NoticeCenterPanel : UIEventListener
 
     public void Select(int tab, int page)
     {
+        Draw();
         m_MainTabPage.SetSelectedTabIndex(tab);
         m_Blocks[tab].Select(page);
     }

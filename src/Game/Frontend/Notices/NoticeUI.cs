@@ -127,9 +127,16 @@ public partial class NoticeUI : UIEventListener, IExample
         ],
         NoticeType.Center =>
         [
-            new("text", () => Owner.Get<NoticeCenterPanel>()!.Select(1, 0)),
-            new("pictures", () => Owner.Get<NoticeCenterPanel>()!.Select(1, 1)),
+            new("text", () => ShowCenter(page: 0)),
+            new("pictures", () => ShowCenter(page: 1)),
         ],
         _ => [],
     };
+
+    /// <summary>The servers' own notices may have come since the example was opened.</summary>
+    void ShowCenter(int page)
+    {
+        NoticeExamples.Show(this);
+        Owner.Get<NoticeCenterPanel>()!.Select(1, page);
+    }
 }
