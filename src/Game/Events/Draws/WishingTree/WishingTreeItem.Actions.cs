@@ -36,7 +36,7 @@ public partial class WishingTreeItem
         HarvastEffect(WishingTreeUI.HelpPoints, page);
         page.OnHelp();
         return null;
-    });
+    }, static answer => answer.ret == c_Done ? WishingTreeUI.HelpPoints : 0);
 
     void Steal()
     {
@@ -51,7 +51,7 @@ public partial class WishingTreeItem
                 HarvastEffect(WishingTreeUI.StealPoints, page);
                 page.OnSteal();
                 return null;
-            });
+            }, static answer => answer.ret == c_Done ? WishingTreeUI.StealPoints : 0);
     }
 
     void Harvest() => Act(new HttpRequestWishingTreeHarvest { treeIndex = treeIndex }, (page, answer) =>

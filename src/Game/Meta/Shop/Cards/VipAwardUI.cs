@@ -20,10 +20,16 @@ public class VipAwardUI : UIEventListener, IExample
     {
         (m_Bought, m_Items) = (VipCard.OfGoods(itemID), []);
         ShowData();
-        Opening.Send(new HttpRequestVipOpenByTypeID { vipType = itemID }, answer =>
+        UIScope opening = Opening;
+        opening.Once(new HttpRequestVipOpenByTypeID { vipType = itemID }, answer =>
         {
-            m_Items = answer.itemList ?? [];
-            ShowData();
+            ItemInfo[] items = answer.itemList ?? [];
+            if (opening.Ended) Presentation.Show(items, null);
+            else
+            {
+                m_Items = items;
+                ShowData();
+            }
         });
     }
 
