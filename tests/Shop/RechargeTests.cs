@@ -150,6 +150,15 @@ public class RechargeTests() : LobbyTest(new Scenario { Week = 5 })
         Assert.Equal((true, before + 40), (Lobby.InHome, Diamonds));
     }
 
+    [Fact]
+    public void Who_is_led_home_from_the_greeting_of_a_card_is_told_what_it_brought()
+    {
+        EnterLobby();
+        VipAwardUI.Show(VipCard.Week.GoodsID);
+        Lobby.GoHome(false);
+        Assert.Equal(40, Top<CommonRewardPopupUI>().AllItems.Single().Owner.Get<DropItemUI>()!.ItemAmount);
+    }
+
     [Theory]
     [InlineData(0, false, VipCard.Offer.Buy, 0)]
     [InlineData(5 * 3600, true, VipCard.Offer.Renew, 0)]

@@ -96,10 +96,14 @@ public sealed partial class UIScope
     /// Sends something that must not be sent twice by a double press. Whoever is led away before the answer comes hears of it all the same, after the
     /// match if they were led into one, and sees in the purse what it has cost. What leads on from the screen, or plays on it, is guarded by the caller.
     /// </summary>
-    public void Once<T>(HttpRequestBase<T> request, ObjectCallback<T> onResponse) where T : HttpResponseBase, new() =>
+    /// <param name="request">What is sent.</param>
+    /// <param name="onResponse">Takes the answer.</param>
+    /// <param name="itemsOf">For what the screen shows in a way of its own: what was won, which whoever has left is told of instead.</param>
+    public void Once<T>(HttpRequestBase<T> request, ObjectCallback<T> onResponse, Func<T, ItemInfo[]?>? itemsOf = null) where T : HttpResponseBase, new() =>
         Once(() => GameHttpManager.Inst?.Send(request, answer =>
         {
             if (!Ended) onResponse(answer);
+            else if (itemsOf != null) Presentation.AfterRefresh(() => Presentation.Show(itemsOf(answer) ?? [], null));
             else
                 Presentation.OutsideMatch(() =>
                 {

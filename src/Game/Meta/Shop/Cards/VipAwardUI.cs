@@ -20,17 +20,11 @@ public class VipAwardUI : UIEventListener, IExample
     {
         (m_Bought, m_Items) = (VipCard.OfGoods(itemID), []);
         ShowData();
-        UIScope opening = Opening;
-        opening.Once(new HttpRequestVipOpenByTypeID { vipType = itemID }, answer =>
+        Opening.Once(new HttpRequestVipOpenByTypeID { vipType = itemID }, answer =>
         {
-            ItemInfo[] items = answer.itemList ?? [];
-            if (opening.Ended) Presentation.Show(items, null);
-            else
-            {
-                m_Items = items;
-                ShowData();
-            }
-        });
+            m_Items = answer.itemList ?? [];
+            ShowData();
+        }, static answer => answer.itemList);
     }
 
     public void OnClickBtn() => Opening.Once(() =>

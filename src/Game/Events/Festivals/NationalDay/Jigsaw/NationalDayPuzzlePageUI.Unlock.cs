@@ -21,19 +21,7 @@ public partial class NationalDayPuzzlePageUI
         if (mJigsawResp?.indexs == null) UILobby.Current?.ShowTips("活动未开启！");
         else if (IsWhole) UILobby.Current?.ShowTips(Localization.NationalDayPuzzCollectAll);
         else if (mJigsawResp.leftNums < c_MedalsAPiece) UILobby.Current?.ShowTips(Localization.NationalDayPuzzNoEnough);
-        else if (!m_IsBusy)
-        {
-            UIScope shown = this.WhileShown();
-            shown.Once(new HttpRequestNationalDayJigsawDraw(), answer =>
-            {
-                if (!shown.Ended) OnDrawn(answer);
-                else if (answer.item is { Length: > 0 })
-                {
-                    LocalPlayerDatabase.RefreshAssetsInfo();
-                    CommonRewardPopupUI.Show(null, answer.item, null);
-                }
-            });
-        }
+        else if (!m_IsBusy) this.WhileShown().Once(new HttpRequestNationalDayJigsawDraw(), OnDrawn, static answer => answer.item);
     }
 
     void OnDrawn(HttpResponseNationalDayJigsawDraw answer)
