@@ -501,6 +501,19 @@ public class ContestTests : GuildTest
     }
 
     [Fact]
+    public void A_session_that_begins_joins_the_open_list_and_the_reader_stays_with_theirs()
+    {
+        Begin(c_Friday, -.02);
+        Open<UnionMatchNewRanksUI>(OpenModuleType.UnionMatchNewRanks);
+        Dropdown sessions = Screen.Get<UnionMatchNewRanksUI>()!.m_Dropdown;
+        Until("there are sessions", () => sessions.Options.Count > 0);
+        (int before, string chosen) = (sessions.Options.Count, sessions.Options[sessions.Value].Text);
+        Date = s_Thursday.AddDays(c_Friday).AddSeconds(1);
+        Until("the new one is there", () => sessions.Options.Count > before);
+        Assert.Equal(chosen, sessions.Options[sessions.Value].Text);
+    }
+
+    [Fact]
     public void Open_bets_close_when_the_round_begins()
     {
         Begin(c_Sunday, 7.9);

@@ -247,6 +247,21 @@ public class InvitationTests : SocialTest
     }
 
     [Fact]
+    public void Beans_that_nobody_has_read_of_are_told_of_after_a_match_and_once()
+    {
+        EnterLobby();
+        FriendInvitePanel.Inst!.OnHttpRequestBeInvitedStatus(new() { jackpotSugarBeanGiver = [new() { roleID = s_Friend, publicInfo = InfoOf(s_Friend) }] });
+        Scenes.Load(UILobby.LobbyName);
+        Wait(2);
+        Assert.Single(Invitations);
+        Until("the envelope comes", static () => FriendInvitePanel.Inst!.m_Envelope.Active);
+        Press("Envelope");
+        Scenes.Load(UILobby.LobbyName);
+        Wait(2);
+        Assert.Empty(Invitations);
+    }
+
+    [Fact]
     public void The_lobby_tells_when_the_partner_comes_or_has_come_while_one_was_on_a_page()
     {
         EnterLobby();

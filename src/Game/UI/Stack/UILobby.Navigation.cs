@@ -36,8 +36,8 @@ public partial class UILobby
         if (instance != null) OnNotifyPageChange.Raise(instance.Owner.Name != m_CurrentPageName);
         if (instance != null && instance == m_CurrentPage && !m_CurrentPopup.Alive())
         {
-            // Who is on it already may be led to another part of it.
-            if (defaultParam != 0 && defaultParam != instance.Param)
+            // Who is on it already may be led to another part of it, or back from there; but a double press doesn't begin it anew.
+            if (defaultParam != 0 && (defaultParam != instance.Param || Clock.RealTime - m_OpenedAt > c_DoublePress))
             {
                 instance.BeginVisit();
                 Enter(instance, defaultParam);

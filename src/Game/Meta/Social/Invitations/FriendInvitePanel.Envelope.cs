@@ -44,6 +44,7 @@ public partial class FriendInvitePanel
     /// <summary>Folded invitations go on counting down.</summary>
     void Unfold(bool unfold)
     {
+        if (unfold) s_Givers.Clear();
         m_Unfolded.Alpha = unfold ? 1 : 0;
         m_Unfolded.Interactable = m_Unfolded.BlocksPointers = unfold;
         m_FoldKey.SetActive(unfold);

@@ -86,7 +86,8 @@ public partial class FriendInvitePanel
     {
         RefreshAssetsInfo();
         Debugger.Log($"Get sugarbean length = {givers.Length}");
-        foreach (PlayerRoleInfo giver in givers)
-            if (giver?.publicInfo != null) Add(m_ItemTemplate)?.SetGetSugarBeanInfo(giver);
+        PlayerRoleInfo[] known = Array.FindAll(givers, static giver => giver?.publicInfo != null);
+        s_Givers.AddRange(known);
+        foreach (PlayerRoleInfo giver in known) Add(m_ItemTemplate)?.SetGetSugarBeanInfo(giver);
     }
 }

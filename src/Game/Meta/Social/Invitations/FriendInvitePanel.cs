@@ -19,6 +19,9 @@ public partial class FriendInvitePanel : Component, IExample
     /// <summary>Invitations that came while a match was watched, for the panel of the lobby: the servers tell of each once.</summary>
     [PerLogin] static readonly List<InviterInfo> s_Waiting = [];
 
+    /// <summary>Who has given beans of which the player hasn't read yet. A match may begin before that.</summary>
+    [PerLogin] static readonly List<PlayerRoleInfo> s_Givers = [];
+
     public FriendInviteItem m_ItemTemplate;
     public SceneObject m_Container;
 
@@ -67,6 +70,7 @@ public partial class FriendInvitePanel : Component, IExample
         new UIScope(this).Listen(ref GameMsgUdpService.OnEventCallback, OnUdpRefresh);
         UILobby.OnUIEntered.Add(FindRoom);
         UILobby.OnUIExited.Add(FindRoom);
+        foreach (PlayerRoleInfo giver in s_Givers) Add(m_ItemTemplate)?.SetGetSugarBeanInfo(giver);
     }
 
     protected override void OnFrame()

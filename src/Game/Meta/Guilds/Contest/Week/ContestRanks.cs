@@ -36,17 +36,32 @@ public class UnionMatchNewRanksUI : UIEventListener
         choice.SetSilently(0);
     }
 
-    public override void OnEnterUI(int param) => Opening.Send(new HttpUnionMatchGameDataRequest(), answer =>
+    public override void OnEnterUI(int param)
     {
-        OfferSessions(m_Dropdown, answer.totalSession);
-        m_KingRank.InitView();
-        m_NormalRank.InitView();
-    });
+        Opening.Send(new HttpUnionMatchGameDataRequest(), answer =>
+        {
+            OfferSessions(m_Dropdown, answer.totalSession);
+            m_KingRank.InitView();
+            m_NormalRank.InitView();
+        });
+        // A session begins at midnight.
+        Opening.Listen(ref OverDayChecker.OnOverDay, () => Opening.Send(new HttpUnionMatchGameDataRequest(), answer => AddSessions(answer.totalSession)));
+    }
 
     public void OnDropDownChange()
     {
         m_KingRank.ClearItems();
         m_NormalRank.ClearItems();
+    }
+
+    /// <summary>New ones come on top, and the reader stays with the one that is chosen.</summary>
+    void AddSessions(int latest)
+    {
+        int added = latest - m_Dropdown.Options.Count;
+        if (added <= 0) return;
+        int chosen = m_Dropdown.Value + added;
+        OfferSessions(m_Dropdown, latest);
+        m_Dropdown.SetSilently(chosen);
     }
 }
 
