@@ -102,23 +102,6 @@ static class Sdl
     /// <summary>The buttons that were pressed in a window of this program (1 is left, 2 middle, 4 right), and where the mouse is in it.</summary>
     public static uint Mouse(out int x, out int y) => SDL_GetMouseState(out x, out y);
 
-    /// <summary>
-    /// A key goes by the letter or digit that is written on it. Where the layout has others, as in Greece, or digits only with Shift, as in France,
-    /// it goes by its place.
-    /// </summary>
-    public static void AddByPlace(HashSet<Engine.Key> held)
-    {
-        const int A = 4, One = 30, Zero = 39;
-        nint isDown = SDL_GetKeyboardState(0);
-        for (int place = A; place <= Zero; place++)
-        {
-            if (Marshal.ReadByte(isDown, place) == 0) continue;
-            int sign = SDL_GetKeyFromScancode(place);
-            if (place < One ? sign is >= 'a' and <= 'z' : sign is >= '0' and <= '9') continue;
-            held.Add(place switch { < One => Engine.Key.A + (place - A), Zero => Engine.Key.D0, _ => Engine.Key.D1 + (place - One) });
-        }
-    }
-
     /// <summary>Whether the display stays on, and the computer awake, while nobody presses anything.</summary>
     public static void KeepAwake(bool awake)
     {
@@ -186,8 +169,6 @@ static class Sdl
     [DllImport("SDL2")] static extern int SDL_GetWindowBordersSize(nint window, out int top, out int left, out int bottom, out int right);
     [DllImport("SDL2")] static extern void SDL_MaximizeWindow(nint window);
     [DllImport("SDL2")] static extern uint SDL_GetWindowFlags(nint window);
-    [DllImport("SDL2")] static extern nint SDL_GetKeyboardState(nint count);
-    [DllImport("SDL2")] static extern int SDL_GetKeyFromScancode(int place);
     [DllImport("SDL2")] static extern void SDL_DisableScreenSaver();
     [DllImport("SDL2")] static extern void SDL_EnableScreenSaver();
     [DllImport("SDL2")] static extern void SDL_StartTextInput();

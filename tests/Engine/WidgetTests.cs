@@ -402,6 +402,34 @@ public class WidgetTests : EngineTest
     }
 
     [Fact]
+    public void What_is_typed_within_one_slow_frame_counts_in_its_order()
+    {
+        List<string> sent = [];
+        InputField field = MakeField(0);
+        field.WritesOn = true;
+        field.Submitted.Add(text =>
+        {
+            sent.Add(text);
+            field.Value = "";
+        });
+        Device.Clipboard = "蛇";
+        field.Focus();
+        // Each key goes down before the last one is let go.
+        Key last = Key.None;
+        foreach (var (key, text) in new[] { (Key.A, "a"), (Key.B, "b"), (Key.Back, null), (Key.C, "c"), (Key.LeftControl, null), (Key.V, null),
+            (Key.Return, null), (Key.D, "d") })
+        {
+            m_Input.Changes.Enqueue(new InputChange(true, key));
+            if (text != null) m_Input.Changes.Enqueue(new InputChange(Text: text));
+            m_Input.Changes.Enqueue(new InputChange(false, last));
+            last = key;
+        }
+        Step(20);
+        Assert.Equal(["ac蛇"], sent);
+        Assert.Equal("d", field.Value);
+    }
+
+    [Fact]
     public void A_book_in_the_clipboard_doesnt_stop_the_game()
     {
         InputField field = MakeField(0);

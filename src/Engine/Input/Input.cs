@@ -69,16 +69,18 @@ public static class Input
         s_TouchesBefore.AddRange(s_Touches);
         bool hadFocus = s_State.Focused;
 
+        s_State.Typed = "";
         Renderer.Device.Read(s_State);
         // Another window gets the release of whatever was held when this one lost the keyboard.
         if (!s_State.Focused)
         {
             s_State.Keys.Clear();
             s_State.Touches.Clear();
-            s_State.Changes.Clear();
+            // An input method may commit its text as it goes.
+            while (s_State.Changes.TryDequeue(out InputChange change)) s_State.Typed += change.Text;
             s_State.Left = s_State.Right = s_State.Middle = false;
         }
-        s_State.ShowChanges();
+        s_State.ShowChanges(Typing);
         // A key that was pressed in another window is no press here.
         if (!hadFocus) s_Before.UnionWith(s_State.Keys);
         Vector2 mouseBefore = Mouse;

@@ -2,15 +2,17 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A key, or without one a mouse button, was pressed or let go.</summary>
+/// <summary>A key or mouse button was pressed or let go, or text was typed.</summary>
 /// <param name="At">Where the mouse was then.</param>
 /// <param name="ByFinger">The mouse was a finger.</param>
-public readonly record struct InputChange(bool Down, Key Key, MouseButton Button = default, Vector2 At = default, bool ByFinger = false);
+/// <param name="Text">As an input method committed it.</param>
+public readonly record struct InputChange(
+    bool Down = false, Key Key = Key.None, MouseButton? Button = null, Vector2 At = default, bool ByFinger = false, string? Text = null);
 
 /// <summary>What the device tells of its keyboard, mouse and fingers; positions are in pixels from the upper left corner.</summary>
 public sealed class InputState
 {
-    readonly HashSet<(Key, MouseButton)> m_Changed = [];
+    readonly HashSet<(Key, MouseButton?)> m_Changed = [];
 
     /// <summary>What changed since the last frame, in its order.</summary>
     public readonly Queue<InputChange> Changes = new();
@@ -26,7 +28,7 @@ public sealed class InputState
     public float Wheel;
     public readonly List<(int Finger, Vector2 At)> Touches = [];
 
-    /// <summary>Text typed since the last frame, as an input method committed it.</summary>
+    /// <summary>Text typed in this frame.</summary>
     public string Typed = "";
 
     /// <summary>False while another window has the keyboard: nothing counts as held then.</summary>
@@ -36,46 +38,41 @@ public sealed class InputState
     /// Puts the changes over the present state. Each frame shows one change of a key or button at most, so a press counts that began and ended
     /// between two frames, the next one too, and each counts where it was made.
     /// </summary>
-    internal void ShowChanges()
+    /// <param name="typing">A field takes the text of a frame before its keys, so that whatever follows a key has to wait for the next frame.</param>
+    internal void ShowChanges(bool typing)
     {
         Tapped = false;
-        m_Changed.Clear();
-        while (Changes.TryPeek(out InputChange change) && m_Changed.Add((change.Key, change.Button)))
-        {
-            Changes.Dequeue();
-            if (change.Key == Key.None) Show(change);
-            else SetHeld(change.Key, change.Down);
-        }
         // What has to wait for its turn is still as it was before: else a press would count now and then.
-        foreach (InputChange later in Changes)
+        m_Changed.Clear();
+        foreach (InputChange change in Changes)
+            if (m_Changed.Add((change.Key, change.Button))) SetHeld(change, !change.Down);
+        m_Changed.Clear();
+        while (Changes.TryPeek(out InputChange change))
         {
-            if (!m_Changed.Add((later.Key, later.Button))) continue;
-            if (later.Key == Key.None) SetHeld(later.Button, !later.Down);
-            else SetHeld(later.Key, !later.Down);
+            bool writes = change.Text != null || typing && Writes(change.Key);
+            if (!writes && !m_Changed.Add((change.Key, change.Button))) break;
+            Changes.Dequeue();
+            Typed += change.Text;
+            SetHeld(change, change.Down);
+            if (change.Button != null) (Mouse, Tapped) = (change.At, Tapped || change.ByFinger);
+            if (typing && !writes) break;
         }
     }
 
-    void SetHeld(Key key, bool held)
-    {
-        if (held) Keys.Add(key);
-        else Keys.Remove(key);
-    }
+    /// <summary>The key only writes, and what it writes comes as text of its own.</summary>
+    bool Writes(Key key) => key is >= Key.A and <= Key.Pad9 or Key.Space or Key.LeftShift or Key.RightShift
+        && !Keys.Contains(Key.LeftControl) && !Keys.Contains(Key.RightControl);
 
-    void SetHeld(MouseButton button, bool held)
+    void SetHeld(in InputChange change, bool held)
     {
-        switch (button)
+        if (!held) Keys.Remove(change.Key);
+        else if (change.Key != Key.None) Keys.Add(change.Key);
+        switch (change.Button)
         {
             case MouseButton.Left: Left = held; break;
             case MouseButton.Right: Right = held; break;
             case MouseButton.Middle: Middle = held; break;
         }
-    }
-
-    void Show(in InputChange change)
-    {
-        Mouse = change.At;
-        Tapped |= change.ByFinger;
-        SetHeld(change.Button, change.Down);
     }
 }
 
