@@ -250,15 +250,21 @@ public class InvitationTests : SocialTest
     public void Beans_that_nobody_has_read_of_are_told_of_after_a_match_and_once()
     {
         EnterLobby();
-        FriendInvitePanel.Inst!.OnHttpRequestBeInvitedStatus(new() { jackpotSugarBeanGiver = [new() { roleID = s_Friend, publicInfo = InfoOf(s_Friend) }] });
-        Scenes.Load(UILobby.LobbyName);
-        Wait(2);
+        Give();
+        MatchStage.Enter("online");
+        Until("the match runs", static () => PlayerController.Inst?.SlitherBody is { Visible: true });
+        Assert.Empty(Invitations);
+        InGameScene.Inst!.BackToLobby();
+        Until("the envelope comes", static () => FriendInvitePanel.Inst is { m_Envelope.Active: true });
         Assert.Single(Invitations);
-        Until("the envelope comes", static () => FriendInvitePanel.Inst!.m_Envelope.Active);
         Press("Envelope");
+        Give();
         Scenes.Load(UILobby.LobbyName);
         Wait(2);
         Assert.Empty(Invitations);
+
+        void Give() => FriendInvitePanel.Inst!.OnHttpRequestBeInvitedStatus(
+            new() { jackpotSugarBeanGiver = [new() { roleID = s_Friend, publicInfo = InfoOf(s_Friend) }] });
     }
 
     [Fact]

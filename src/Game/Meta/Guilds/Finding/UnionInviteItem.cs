@@ -20,7 +20,7 @@ public class UnionInviteItem : Component
     public void OnClickCancel() => Owner.Destroy();
 
     /// <summary>Who has joined another guild can't follow it any more.</summary>
-    protected override void OnEnabled() => this.WhileShown().Listen(ref LocalPlayerDatabase.OnUnionChanged, () =>
+    protected override void OnEnabled() => this.WhileShown().Follow(ref LocalPlayerDatabase.OnUnionChanged, () =>
     {
         if (LocalDataCenter.InUnion) OnClickCancel();
     });

@@ -44,7 +44,7 @@ public partial class FriendInvitePanel
     /// <summary>Folded invitations go on counting down.</summary>
     void Unfold(bool unfold)
     {
-        if (unfold) s_Givers.Clear();
+        if (unfold) s_Unread.Clear();
         m_Unfolded.Alpha = unfold ? 1 : 0;
         m_Unfolded.Interactable = m_Unfolded.BlocksPointers = unfold;
         m_FoldKey.SetActive(unfold);

@@ -25,12 +25,13 @@ public partial class FriendInvitePanel
 
     void ShowGuildNews(HttpResponseBeInvitedStatus msg)
     {
+        // Whoever was removed can be invited at once.
+        if (msg.unionInfoType != null) ShowMembership(msg.unionInfoType);
         if (msg.unionInviteInfo is { Length: > 0 } && Rows<UnionInviteItem>().Count == 0)
-            foreach (InviteUnionInfo guild in msg.unionInviteInfo) Add(m_UnionInviteItemTemp)?.SetUnionInviteInfo(guild);
+            foreach (InviteUnionInfo guild in msg.unionInviteInfo) Tell(panel => panel.Add(panel.m_UnionInviteItemTemp)?.SetUnionInviteInfo(guild));
         if (CallsToContest(msg.unionMatchInviter) && PlayerInfo is { } me)
             AddOnce(m_UnionMatchInviteItem)?.SetInfo(me.curUnionIcon, me.curUnionName, msg.unionMatchInviter.head);
         if (CallsToContest(msg.unionMatchDesigner)) AddOnce(m_UnionMatchAppointmentItem)?.SetInfo(msg.unionMatchDesigner);
-        if (msg.unionInfoType != null) ShowMembership(msg.unionInfoType);
         if (msg.promotionType != UnionMatchType.None) ShowPromotion(msg.promotionType);
         if (msg.isUnionPatriarch && IsCanShowInvite() && IsCanShowUnionMatchInvite()) AddOnce(m_UnionMatchApplyCallItem);
     }
@@ -42,13 +43,13 @@ public partial class FriendInvitePanel
     {
         if (news.type == c_Removed)
         {
-            AddOnce(m_UnionBeKickedItemTemp);
+            Tell(static panel => panel.AddOnce(panel.m_UnionBeKickedItemTemp));
             GameIRCUnionManager.instance?.InvalidateChannelConnection();
             LocalDataCenter.ClearUnion();
         }
         else if (news.type == c_Admitted)
         {
-            AddOnce(m_UnionPassJoinReviewItem)?.SetInfo(news.param);
+            Tell(panel => panel.AddOnce(panel.m_UnionPassJoinReviewItem)?.SetInfo(news.param));
             LocalDataCenter.TryRefreshUnionMemberRoleIDs();
         }
     }

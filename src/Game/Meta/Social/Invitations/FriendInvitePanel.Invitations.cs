@@ -86,8 +86,7 @@ public partial class FriendInvitePanel
     {
         RefreshAssetsInfo();
         Debugger.Log($"Get sugarbean length = {givers.Length}");
-        PlayerRoleInfo[] known = Array.FindAll(givers, static giver => giver?.publicInfo != null);
-        s_Givers.AddRange(known);
-        foreach (PlayerRoleInfo giver in known) Add(m_ItemTemplate)?.SetGetSugarBeanInfo(giver);
+        foreach (PlayerRoleInfo giver in givers)
+            if (giver?.publicInfo != null) Tell(panel => panel.Add(panel.m_ItemTemplate)?.SetGetSugarBeanInfo(giver));
     }
 }

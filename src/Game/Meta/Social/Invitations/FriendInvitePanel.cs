@@ -19,8 +19,8 @@ public partial class FriendInvitePanel : Component, IExample
     /// <summary>Invitations that came while a match was watched, for the panel of the lobby: the servers tell of each once.</summary>
     [PerLogin] static readonly List<InviterInfo> s_Waiting = [];
 
-    /// <summary>Who has given beans of which the player hasn't read yet. A match may begin before that.</summary>
-    [PerLogin] static readonly List<PlayerRoleInfo> s_Givers = [];
+    /// <summary>Shows again what the servers tell of once and nobody has read yet: a match may begin before the envelope is opened.</summary>
+    [PerLogin] static readonly List<Action<FriendInvitePanel>> s_Unread = [];
 
     public FriendInviteItem m_ItemTemplate;
     public SceneObject m_Container;
@@ -70,7 +70,7 @@ public partial class FriendInvitePanel : Component, IExample
         new UIScope(this).Listen(ref GameMsgUdpService.OnEventCallback, OnUdpRefresh);
         UILobby.OnUIEntered.Add(FindRoom);
         UILobby.OnUIExited.Add(FindRoom);
-        foreach (PlayerRoleInfo giver in s_Givers) Add(m_ItemTemplate)?.SetGetSugarBeanInfo(giver);
+        if (!GameRuntimeMP.InGame) s_Unread.ForEach(show => show(this));
     }
 
     protected override void OnFrame()
@@ -93,6 +93,12 @@ public partial class FriendInvitePanel : Component, IExample
         m_LastInterval = interval;
         this.Cancel(RequestBeInvitedStatus);
         this.Every(first, interval, RequestBeInvitedStatus);
+    }
+
+    void Tell(Action<FriendInvitePanel> show)
+    {
+        if (!IsUnfolded) s_Unread.Add(show);
+        show(this);
     }
 
     T? Add<T>(T? template) where T : Component => template?.Copy(m_Container);
