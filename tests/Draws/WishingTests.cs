@@ -93,13 +93,16 @@ public class WishingTreeTests() : DrawTest("WishingTree")
         Assert.InRange(page.Info.harvest, 0, fruit + 499);
     }
 
-    [Fact]
-    public void Who_is_led_home_before_a_harvest_is_answered_is_told_of_it()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_leaves_before_a_harvest_is_answered_is_told_of_it(bool byKey)
     {
         WishingTreeItem tree = Enter<WishingTreeUI>("WishingTree").m_Trees[1];
         int fruit = tree.Output;
         tree.OnClick();
-        Lobby.GoHome(false);
+        if (byKey) Type(Key.Escape);
+        else Lobby.GoHome(false);
         Assert.Equal(fruit, Top<CommonRewardPopupUI>().AllItems.Single().Owner.Get<DropItemUI>()!.ItemAmount);
     }
 

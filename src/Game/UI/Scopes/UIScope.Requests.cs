@@ -94,16 +94,13 @@ public sealed partial class UIScope
 
     /// <summary>
     /// Sends something that must not be sent twice by a double press. Whoever is led away before the answer comes hears of it all the same, after the
-    /// match if they were led into one, and sees in the purse what it has cost. What leads on from the screen, or plays on it, is guarded by the caller.
+    /// match if they were led into one, and sees in the purse what it has cost. What only leads on from the screen, or plays on it, goes through
+    /// <see cref="SendOnce"/>.
     /// </summary>
-    /// <param name="request">What is sent.</param>
-    /// <param name="onResponse">Takes the answer.</param>
-    /// <param name="itemsOf">For what the screen shows in a way of its own: what was won, which whoever has left is told of instead.</param>
-    public void Once<T>(HttpRequestBase<T> request, ObjectCallback<T> onResponse, Func<T, ItemInfo[]?>? itemsOf = null) where T : HttpResponseBase, new() =>
+    public void Once<T>(HttpRequestBase<T> request, ObjectCallback<T> onResponse) where T : HttpResponseBase, new() =>
         Once(() => GameHttpManager.Inst?.Send(request, answer =>
         {
             if (!Ended) onResponse(answer);
-            else if (itemsOf != null) Presentation.AfterRefresh(() => Presentation.Show(itemsOf(answer) ?? [], null));
             else
                 Presentation.OutsideMatch(() =>
                 {
@@ -111,6 +108,21 @@ public sealed partial class UIScope
                     LocalPlayerDatabase.RefreshPlayerInfo();
                 });
         }));
+
+    /// <summary>
+    /// The same for a reward that the screen shows in a way of its own. Whoever leaves before they can have read it, such as by a press of Escape while
+    /// the servers were asked, is told of what <paramref name="itemsOf"/> finds in the answer.
+    /// </summary>
+    public void Once<T>(HttpRequestBase<T> request, ObjectCallback<T> onResponse, Func<T, ItemInfo[]?> itemsOf) where T : HttpResponseBase, new() =>
+        Once(request, answer =>
+        {
+            Presentation won = Present(itemsOf(answer) ?? []);
+            After(Presentation.Reading, won.AllShown);
+            if (!Ended) onResponse(answer);
+        });
+
+    /// <summary>The same for an answer that means nothing to whoever has left, such as the way into a match.</summary>
+    public void SendOnce<T>(HttpRequestBase<T> request, ObjectCallback<T> onResponse) where T : HttpResponseBase, new() => Once(request, Guard(onResponse));
 
     /// <summary>Reports a click now, and another when the scope ends, with the seconds between them.</summary>
     public void ReportStay(string begin, string end)

@@ -75,11 +75,11 @@ public partial class KoiFishActivityUI : UIEventListener, IExample
     public void OnOpenNext()
     {
         int bag = currentIndex;
-        Opening.Once(() => Opening.Send(new HttpRequestOpenNextKoiFish(), _ =>
+        Opening.SendOnce(new HttpRequestOpenNextKoiFish(), _ =>
         {
             SetState(bag, c_Done);
             ShowChain();
-        }));
+        });
     }
 
     public void ShowProbabilityUI() => ConfirmCtrl.Inst.ShowConfirmUI(s_Bags[currentIndex].Odds, null, null, null);

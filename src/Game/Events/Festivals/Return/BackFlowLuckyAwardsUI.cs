@@ -27,8 +27,8 @@ public class BackFlowLuckyAwardsUI : Component
         // Another may be selected by the time that it is delivered.
         if (LocalResources.DropItemTable.Find(m_CurSkinItemID) is not { } chosen) return;
         if (HasForeverOfSkin(chosen.TypeId)) UILobby.Current?.ShowTips(Localization.HasForeverSkin);
-        else this.WhileShown().Once(new HttpRequestReturnSelectSkin { skinItemID = chosen.Id }, this.WhileShown().Guard((HttpResponseBase _) =>
-            PaymentUtility.Buy(GOODSID, _ => OnPaymentResultReceived(chosen))));
+        else this.WhileShown().SendOnce(new HttpRequestReturnSelectSkin { skinItemID = chosen.Id }, _ =>
+            PaymentUtility.Buy(GOODSID, _ => OnPaymentResultReceived(chosen)));
     }
 
     protected override void OnEnabled()

@@ -27,9 +27,8 @@ public class VipAwardUI : UIEventListener, IExample
         }, static answer => answer.itemList);
     }
 
-    public void OnClickBtn() => Opening.Once(() =>
-        Opening.Send(new HttpRequestBoxOpenByTypeID { boxID = m_Bought.BoxID, boxType = (int)BoxType.VipCard },
-            _ => BoxOpenUI.Show(null, m_Bought.BoxID, m_Items, () => Owner.Get<UIPopup>()?.GoBack())));
+    public void OnClickBtn() => Opening.SendOnce(new HttpRequestBoxOpenByTypeID { boxID = m_Bought.BoxID, boxType = (int)BoxType.VipCard },
+        _ => BoxOpenUI.Show(null, m_Bought.BoxID, m_Items, () => Owner.Get<UIPopup>()?.GoBack()));
 
     /// <summary>The award is the player's also without a look into the chest.</summary>
     public override void OnEnterUI(int param) => Owner.Get<UIPopup>()!.OnCloseOnce += static () =>

@@ -48,13 +48,12 @@ public class SixSkinStore : Component
     {
         if (this.IsDrawing() || m_Mark.ActiveSelf || Families.ElementAtOrDefault(m_Family) is not { skinId: 0 } family) return;
         if (LocalResources.GoodsTable.Find(c_DrawSkinPayID) is not { } goods) return;
-        UIScope shown = this.WhileShown();
-        shown.Once(() => shown.Send(new HttpRequestSelectDrawResidencesId { id = family.residencesId }, _ =>
+        this.WhileShown().SendOnce(new HttpRequestSelectDrawResidencesId { id = family.residencesId }, _ =>
         {
             Cover();
             // The servers remember which family was paid for, whatever is selected by then.
             DoPay(goods.Id, goods.ItemDesc, onSuc: _ => OnSixSkinStoreInfo(DrawUnseen));
-        }));
+        });
     }
 
     public void ShowProbabilityUI() => ConfirmCtrl.Inst.ShowConfirmUI(ConfirmType.SkinDrawActivityProbabilityUI, null, null, null);

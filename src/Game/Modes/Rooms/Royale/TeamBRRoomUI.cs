@@ -159,8 +159,8 @@ public class TeamBRRoomUI : TeamplayRoomUI
     }
 
     /// <summary>A room that nobody enters ends, so none is kept for later.</summary>
-    void AskForRoom(ObjectCallback<HttpResponseTeamBRServer> callback) => this.WhileShown().Once(
-        new HttpRequestTeamBRServer { areaID = AreaPings.FindBestAreaID(), specType = (int)m_SpecialType }, this.WhileShown().Guard(callback));
+    void AskForRoom(ObjectCallback<HttpResponseTeamBRServer> callback) => this.WhileShown().SendOnce(
+        new HttpRequestTeamBRServer { areaID = AreaPings.FindBestAreaID(), specType = (int)m_SpecialType }, callback);
 
     void Match(int teamID)
     {

@@ -77,13 +77,13 @@ public partial class OfficialCompetitionUI : UIEventListener, IExample
         else if (game.gameStage == CompetitionGameStage.HaiXuanSai && player.grade < settings.officialCompetitionEnterGrade
             && LocalDataCenter.GetParam(player,
                 PublicParamType.BattleRoyaleScores) < settings.officialCompetitionEnterBRGrade) UILobby.Current?.ShowTips(GetRequireStr());
-        else Opening.Once(Qualification, Opening.Guard((HttpResponseOfficialCompetitionQualification answer) =>
+        else Opening.SendOnce(Qualification, answer =>
         {
             if (answer.canEnter != 1) UILobby.Current?.ShowTips(Localization.OfficialCompetitionCanNotEnter);
             else if (GetCurrentGameData() is { } now && now.startTimestamp <= UtcTimeStamp.Now && UtcTimeStamp.Now <= now.endTimestamp)
                 StartGate.Pass(GamePlayMode.NONE, Opening.Guard(Enter));
             else UILobby.Current?.ShowTips(Localization.SingleArenaJoinTimeOut);
-        }));
+        });
     }
 
     public void OnStoreClicked() =>

@@ -82,10 +82,10 @@ public partial class JackpotRoomsUI : UIEventListener, IExample
     }
 
     void StartJackpotRoom(JackpotRoomInfo room) => StartGate.Pass(GamePlayMode.NONE, Opening.Guard(() =>
-        Opening.Once(new HttpRequestJackpotStartGame { jackpotLevel = room.Id }, Opening.Guard((HttpResponseJackpotStartGame answer) =>
+        Opening.SendOnce(new HttpRequestJackpotStartGame { jackpotLevel = room.Id }, answer =>
         {
             if (!IsGuideComplete(m_GuideID)) SetGuide(m_GuideID);
             m_GuideEffect.SetActive(false);
             UILobby.Show<JackpotMatchUI>(m_MatchUI.Owner)?.SetJackpotStartGameResponse(answer);
-        }))));
+        })));
 }

@@ -21,10 +21,18 @@ public partial class NationalDayPuzzlePageUI
         if (mJigsawResp?.indexs == null) UILobby.Current?.ShowTips("活动未开启！");
         else if (IsWhole) UILobby.Current?.ShowTips(Localization.NationalDayPuzzCollectAll);
         else if (mJigsawResp.leftNums < c_MedalsAPiece) UILobby.Current?.ShowTips(Localization.NationalDayPuzzNoEnough);
-        else if (!m_IsBusy) this.WhileShown().Once(new HttpRequestNationalDayJigsawDraw(), OnDrawn, static answer => answer.item);
+        else if (!m_IsBusy)
+        {
+            UIScope shown = this.WhileShown();
+            shown.Once(new HttpRequestNationalDayJigsawDraw(), answer =>
+            {
+                Presentation award = shown.Present(answer.item ?? []);
+                if (!shown.Ended) OnDrawn(answer, award);
+            });
+        }
     }
 
-    void OnDrawn(HttpResponseNationalDayJigsawDraw answer)
+    void OnDrawn(HttpResponseNationalDayJigsawDraw answer, Presentation award)
     {
         if (answer.success == c_Refused)
         {
@@ -43,8 +51,10 @@ public partial class NationalDayPuzzlePageUI
         piece.SetState(true, AwardOf(block));
         piece.animationIn(() =>
         {
+            if (shown.Ended) return;
+            award.AllShown();
             ModuleStatusTip.Inst?.RefreshStatus();
-            if (answer.item is not { Length: > 0 }) shown.Guard(OnSettled)();
+            if (answer.item is not { Length: > 0 }) OnSettled();
             else CommonRewardPopupUI.Show(null, answer.item, shown.Guard(() => AnimateAward(block)));
         });
     }

@@ -41,12 +41,12 @@ public class KnockoutGroupDetail : UIEventListener, IExample
                 Draw(answer, type));
     }
 
-    public void StartWitness() => Opening.Once(new HttpRequestUnionMatchTryWitness { unionID = m_Infos[Chance.Source.Next(m_Infos.Length)].unionID },
-        Opening.Guard(static (HttpResponseUnionMatchTryWitness answer) =>
+    public void StartWitness() => Opening.SendOnce(new HttpRequestUnionMatchTryWitness { unionID = m_Infos[Chance.Source.Next(m_Infos.Length)].unionID },
+        static answer =>
     {
         if (answer.roleID < 1) UILobby.Current?.ShowTips(Localization.UnionMatchCantWitness);
         else FriendsMatch.Watch((uint)answer.roleID);
-    }));
+    });
 
     void IExample.ShowExample() =>
         Opening.Send(new HttpRequestUnionMatchKnockout(), answer => Init(answer.top3, UnionMatchType.Knockout3In1, answer.champion.unionID, false));

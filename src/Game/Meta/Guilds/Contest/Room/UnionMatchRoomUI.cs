@@ -32,10 +32,10 @@ public class UnionMatchRoomUI : UIEventListener
         if (!m_Context.CheckAndTipsWhenOperationDisable()) return;
         if (m_Context.MyTeamInGameSummary) UILobby.Current?.ShowTips(Localization.UnionMatchTeamInGame);
         else if (!m_Context.TeamFull) UILobby.Current?.ShowTips(Localization.UnionMatchTeamMustFullTips);
-        else Opening.Once(new HttpRequestUnionMatchStart(), Opening.Guard((HttpResponseUnionMatchStatus answer) =>
+        else Opening.SendOnce(new HttpRequestUnionMatchStart(), answer =>
         {
             if (answer.status != MatchStatus.NotStart) GotoMatchUI();
-        }));
+        });
     }
 
     public void OnCloseRoomUI()
