@@ -175,6 +175,42 @@ public class GuildTests : GuildTest
     }
 
     [Fact]
+    public void Who_asks_to_join_is_added_to_the_requests_that_are_open()
+    {
+        StartGameWithNews();
+        OnServers(static world =>
+        {
+            world.Guilds.Mine!.jobs[world.Me.roleID] = UnionJob.SecondLeader;
+            world.Guilds.Mine.needReview = 1;
+        });
+        OpenGuild("UnionReviewBtn");
+        uint guest = AddPlayer();
+        OnServers(world => world.Account(guest)!.info.bestGrade = Gates.Guilds);
+        AskAs(guest, new HttpRequestJionUnion { unionID = PlayerInfo!.curUnionID });
+        Until("the request is listed", () => Request() != null);
+        Request()!.Decide(1);
+        Until("it is decided", () => Request() == null);
+        Assert.Contains(guest, OnServers(static world => world.Guilds.Members.ToArray()));
+
+        UnionReviewItem? Request() => Screen.GetAllBelow<UnionReviewItem>().Find(row => row.m_Person.m_RoleID == guest);
+    }
+
+    [Fact]
+    public void What_a_member_gives_to_the_players_wish_is_counted_at_once_there_and_among_the_pieces()
+    {
+        StartGameWithNews();
+        uint mate = AddMate(UnionJob.Member);
+        int piece = Ask(new HttpRequestUnionPieceDonateList()).unionDonatePieceList[0].pieceID;
+        Ask(new HttpRequestUnionPiece { pieceID = piece });
+        OpenGuild("ShowPieces");
+        UnionPieceDonateItem wish = Screen.GetBelow<UnionPieceDonateItem>()!;
+        OnServers(world => world.Account(mate)!.Grant(piece, 2));
+        AskAs(mate, new HttpRequestUnionPieceDonate { playerID = MyID, donatePieceID = Me.wish!.time, count = 2 });
+        Until("the pieces are counted", () => wish.m_PiecePro.Value.StartsWith("2/", StringComparison.Ordinal));
+        Assert.Equal($"我有 {Me.Amount(piece)}", wish.m_PieceLable.Value);
+    }
+
+    [Fact]
     public void Pieces_are_given_for_gold_and_liveness_and_one_wish_is_made_a_day()
     {
         OpenGuild("ShowPieces");

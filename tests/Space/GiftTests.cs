@@ -318,6 +318,17 @@ public class GiftTests : SpaceTest
     }
 
     [Fact]
+    public void A_great_gift_leaves_its_box_also_in_a_space_that_its_owner_has_open()
+    {
+        StartGameWithNews();
+        Press("Portrait");
+        Settle();
+        Give(AddPlayer("客人"), MyID, c_Ring);
+        Until("the box is there", static () => Space.m_MySpaceSnatchGiftManger.m_Box.Owner.Active);
+        Until("the ribbon names the gift", static () => Space.m_MySpaceShowGiftManager.m_ItemTemp is { Owner.Active: true, m_GiftID: c_Ring });
+    }
+
+    [Fact]
     public void An_invented_persons_wall_adds_up_and_they_return_a_good_gift()
     {
         EnterLobby();

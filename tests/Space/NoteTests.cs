@@ -63,6 +63,12 @@ public class NoteTests : SpaceTest
         AskAs(guest, new HttpRequestWriteNote { masterID = MyID, content = "我来看看你" });
         Until("the note is on the board", static () => Board.Notes.Any(static note => note.content == "我来看看你"));
         Assert.Equal("还没写完", Board.m_InputField.Value);
+
+        Press("ReplyBtn");
+        Settle();
+        int note = OnServers(static world => Notes.Add(world, MyID, MyID, "有人吗？", UtcTimeStamp.LocalNow(), null).id);
+        AskAs(AddPlayer("朋友"), new HttpRequestWriteNote { masterID = MyID, refMsgID = note, refRoleID = MyID, content = "我在" });
+        Until("the answer is among the others", static () => Lobby.Top!.Owner.GetBelow<MySpaceNoteItem>()?.Note.content == "我在");
     }
 
     [Fact]

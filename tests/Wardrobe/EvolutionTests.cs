@@ -108,6 +108,27 @@ public class EvolutionTests : LobbyTest
         Assert.Equal(left, Page);
     }
 
+    [Fact]
+    public void A_skin_that_is_got_on_a_page_above_can_rise_afterwards()
+    {
+        EnterLobby();
+        ChangeAccount(static me => me.info.skinsOwned = [.. me.info.skinsOwned.Where(static skin => skin.skinID != c_Skin)]);
+        RefreshPlayerInfo();
+        Wait(.5);
+        JumpModuleManager.Inst!.JumpModule(OpenModuleType.Evolution);
+        Wait(1);
+        Page.UpdateSkinInfo(c_Skin);
+        Assert.Equal(EvolutionUI.Offer.Obtain, Page.m_ObtainState.State);
+        Page.OnObtainClick();
+        Wait(1);
+        ChangeAccount(static me => me.GrantSkin(c_Skin));
+        RefreshAssetsInfo();
+        Wait(.5);
+        Lobby.GoBack();
+        Wait(.5);
+        Assert.Equal(EvolutionUI.Offer.Levels, Page.m_ObtainState.State);
+    }
+
     /// <summary>On a new skin of which the player has no look.</summary>
     void Open(int pieces, int universal)
     {

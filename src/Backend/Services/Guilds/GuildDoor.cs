@@ -23,7 +23,7 @@ sealed class GuildDoor : Service
         if (RivalGuilds.Has(guild.id)) throw new Refusal("这个公会暂时不招人");
         if (guild.jobs.Count >= Guild.MostMembers) throw new Refusal(Problem.GuildFull);
         if (guild.needReview == 0 || guild.invited.Contains(Me.roleID)) World.Guilds.Admit(guild, Me.roleID);
-        else guild.applicants.TryAdd(Me.roleID, UtcTimeStamp.LocalNow());
+        else if (guild.applicants.TryAdd(Me.roleID, UtcTimeStamp.LocalNow())) World.Guilds.ShowChange(guild);
     }
 
     public HttpResponseUnionReviewList List(HttpRequestUnionReviewList request) => new()

@@ -46,6 +46,7 @@ sealed class PieceWishes : Service
         int quality = Quality(wish.pieceID);
         Me.Spend(wish.pieceID, request.count);
         World.Account(request.playerID)?.ReceivePieces(Me.roleID, request.count, UtcTimeStamp.LocalNow());
+        World.Pushes.Tell(request.playerID, GameMsgUdpService.GuildChanged);
         Me.CountToday(c_Given, request.count);
         Me.CountToday($"{c_Given} {request.playerID}", request.count);
         Me.Grant(Account.Gold, request.count * PieceWish.Coins(quality));

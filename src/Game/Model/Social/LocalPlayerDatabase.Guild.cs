@@ -62,10 +62,18 @@ public static partial class LocalPlayerDatabase
     public static GameAsyncCallback? RefreshUnionPieceDonateList(VoidCallback? onSuccess = null) =>
         Ask(new HttpRequestUnionPieceDonateList(), answer =>
         {
+            bool hasReceived = ReceivedPieces(answer) != ReceivedPieces(UnionDonatePieceList);
             UnionDonatePieceList = answer;
-            OnUnionPieceDonateListChanged.Raise();
+            // What others have given is the player's, and is counted on the same page.
+            if (hasReceived) RefreshAssetsInfo(Tell, Tell);
+            else Tell();
             Debugger.Log("RefreshUnionPieceDonateList");
+
+            static void Tell() => OnUnionPieceDonateListChanged.Raise();
         }, onSuccess);
+
+    static int ReceivedPieces(HttpResponseUnionPieceDonateList? wishes) =>
+        Array.Find(wishes?.unionDonatePieceList ?? [], static wish => LocalDataCenter.IsMyRoleID(wish.player.roleID))?.getPieces ?? 0;
 
     public static GameAsyncCallback? RefreshUnionReviewList(VoidCallback? onSuccess = null) =>
         Ask(new HttpRequestUnionReviewList(), answer =>

@@ -9,23 +9,39 @@ public class UnionReviewUI : UIEventListener, IExample
     public UnionReviewItem m_UnionReviewItemTemp;
     public SceneObject m_Content, m_Nobody;
 
-    public override void OnEnterUI(int param) => Load();
+    public override void OnEnterUI(int param)
+    {
+        Opening.Listen(ref GameMsgUdpService.OnEventCallback, news =>
+        {
+            if (news.moduleID == GameMsgUdpService.GuildChanged) RefreshUnionReviewList(Opening.Guard(AddNewcomers));
+        });
+        Load();
+    }
 
     void Load()
     {
         m_Content.Fill(m_UnionReviewItemTemp, 0);
         m_Nobody.SetActive(false);
-        RefreshUnionReviewList(Opening.Guard(() =>
-        {
-            m_Content.Fill(m_UnionReviewItemTemp, UnionReviewList?.reviewList, static (row, applicant) => row.SetInfo(applicant));
-            ShowIfEmpty();
-        }));
+        RefreshUnionReviewList(Opening.Guard(Draw));
+    }
+
+    void Draw()
+    {
+        m_Content.Fill(m_UnionReviewItemTemp, UnionReviewList?.reviewList, static (row, applicant) => row.SetInfo(applicant));
+        ShowIfEmpty();
+    }
+
+    /// <summary>Who has been decided about goes by themselves.</summary>
+    void AddNewcomers()
+    {
+        HashSet<uint> listed = [.. m_Content.GetAllBelow<UnionReviewItem>().Select(static row => row.m_Person.m_RoleID)];
+        if (Array.Exists(UnionReviewList?.reviewList ?? [], applicant => !listed.Contains(applicant.playerInfo.roleID))) Draw();
     }
 
     public void Decide(UnionReviewItem item, uint playerID, int status) =>
         Opening.Once(new HttpRequestUnionReviewStatus { playerID = playerID, status = status }, _ =>
     {
-        DeleteReviewItem(item);
+        if (item.m_Person.m_RoleID == playerID) DeleteReviewItem(item);
         RefreshPlayerUnionInfo(0);
         RefreshUnionMembers();
     });
@@ -47,6 +63,7 @@ public class UnionReviewItem : Component
 
     public void SetInfo(ReviewPlayerInfo applicant)
     {
+        Owner.KillTweens();
         Owner.Scale = Vector3.One;
         m_Person.SetInfo(applicant.playerInfo, applicant.grade);
     }

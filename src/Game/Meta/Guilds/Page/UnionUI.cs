@@ -107,7 +107,9 @@ public class UnionUI : UIEventListener, IExample
     void RefreshAll()
     {
         Refresh();
-        m_TabPage.m_SelectedButton?.m_TabContent?.GetBelow<LightUI.UIDataScrollView>()?.Renew();
+        SceneObject? tab = m_TabPage.m_SelectedButton?.m_TabContent;
+        tab?.GetBelow<LightUI.UIDataScrollView>()?.Renew();
+        if (tab?.Get<UnionPieceDonatePage>() != null) RefreshUnionPieceDonateList();
     }
 
     /// <summary>The guild may have let the player in, or sent them away.</summary>

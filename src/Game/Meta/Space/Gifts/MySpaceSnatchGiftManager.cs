@@ -43,6 +43,10 @@ public class MySpaceSnatchGiftManager : MySpaceTabPage
     protected override void OnEnabled()
     {
         this.WhileShown().Listen(ref LocalPlayerDatabase.OnSendGiftSuccess, _ => MarkDirty());
+        this.WhileShown().Listen(GameMsgUdpService.OnVisited, news =>
+        {
+            if (news == ModuleType.NEW_GIFTS && IsMine) MarkDirty();
+        });
         MarkDirty();
     }
 

@@ -67,7 +67,9 @@ public partial class MySpaceHome : MySpaceTabPage
         shown.Listen(ref OnSendGiftSuccess, _ => UpdateRelationCount());
         shown.Listen(GameMsgUdpService.OnVisited, news =>
         {
-            if (news == ModuleType.FLOWERS && !IsOtherPlayer) CountFlowers();
+            if (IsOtherPlayer) return;
+            if (news == ModuleType.FLOWERS) CountFlowers();
+            else this.DrawSoon(Arrive);
         });
         Begin();
     }

@@ -27,6 +27,10 @@ public class MySpaceNoteReplyPage : UIEventListener, IExample
         m_Pager.Stop();
         m_ScrollRect.Content!.Fill(m_NoteItemPrefab, 0);
         m_Empty.SetActive(false);
+        Opening.Listen(GameMsgUdpService.OnVisited, news =>
+        {
+            if (news == ModuleType.NEW_NOTES) Request(0, AddNewer);
+        });
         Request(0, ShowFirstPage);
     }
 
@@ -37,12 +41,24 @@ public class MySpaceNoteReplyPage : UIEventListener, IExample
 
     void ShowFirstPage(HttpResponseReplyNotes first)
     {
-        if (IsNew(first)) LocalPlayerDatabase.SetPrefValue(c_SeenKey, first.msgs[0].id);
         m_NoteList = new NoteList();
-        m_NoteNumText.Value = StringUtility.Format(Localization.SpaceNoteReplyNum, first.msgNum);
+        See(first);
         m_Pager.Begin(c_FirstPullSeconds, () => Request(m_NoteList.LastMsgID, AddPage));
         AddPage(first);
         m_ScrollRect.JumpToStart();
+    }
+
+    void AddNewer(HttpResponseReplyNotes newest)
+    {
+        See(newest);
+        m_NoteList.AddNewer(newest.msgs ?? []);
+        Draw();
+    }
+
+    void See(HttpResponseReplyNotes newest)
+    {
+        if (IsNew(newest)) LocalPlayerDatabase.SetPrefValue(c_SeenKey, newest.msgs[0].id);
+        m_NoteNumText.Value = StringUtility.Format(Localization.SpaceNoteReplyNum, newest.msgNum);
     }
 
     void AddPage(HttpResponseReplyNotes page)
@@ -50,6 +66,11 @@ public class MySpaceNoteReplyPage : UIEventListener, IExample
         m_Pager.Pause();
         if (page.msgs?.Length < m_PullMsgCount) m_Pager.Stop();
         m_NoteList.AddPage(page.msgs ?? []);
+        Draw();
+    }
+
+    void Draw()
+    {
         m_ScrollRect.Content!.Fill(m_NoteItemPrefab, m_NoteList.Notes, static (row, note) => row.SetReplyInfo(note));
         m_Empty.SetActive(m_NoteList.Notes.Count == 0);
     }

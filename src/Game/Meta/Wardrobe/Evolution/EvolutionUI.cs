@@ -28,6 +28,9 @@ public partial class EvolutionUI : Component
     /// <summary>The player has done something here, so the other tabs go on with this skin.</summary>
     [NonSerialized] public bool isOperation;
 
+    /// <summary>How many of the player's skins the list has.</summary>
+    int m_KnownSkins;
+
     List<SkinLevelItem> m_SkinLevelList = [];
     List<ActivePointItem> m_ActivePointList = [];
     float m_PreviewAnimatingTime;
@@ -100,11 +103,26 @@ public partial class EvolutionUI : Component
     protected override void OnEnabled()
     {
         ChangeBackGround.Inst?.ChangeResidentBackGround((int)BackGroundGroupType.EvolutionUI, noFade: true);
-        this.WhileShown().Listen(ref OnPlayerInfoChanged, () => this.DrawSoon(ShowPrice));
-        this.DrawSoon(ShowPrice);
+        this.WhileShown().Listen(ref OnPlayerInfoChanged, () => this.DrawSoon(FollowPossessions));
+        this.DrawSoon(FollowPossessions);
     }
 
     protected override void OnFrame() => m_SlitherPreview.UpdateBody(m_PreviewAnimatingTime += Clock.Delta);
+
+    /// <summary>Whoever was led away to get a skin, or its pieces, finds them here afterwards.</summary>
+    void FollowPossessions()
+    {
+        if (EvolvingSkins().Count() != m_KnownSkins)
+        {
+            SetSkins();
+            SetSkinEvolutions(m_SkinID);
+            UpdateSnakeData(grow: false);
+        }
+        foreach (SkinLevelItem row in m_SkinLevelList) row.OnLevelUpper(row.m_SkinId, LevelOf(row.m_SkinId));
+        ShowPrice();
+    }
+
+    static IEnumerable<int> EvolvingSkins() => (PlayerInfo?.skinsOwned ?? []).Select(static skin => skin.skinID).Where(CanEvolve);
 
     static bool CanEvolve(int skinID) => EvolutionData.SupportEvolution(skinID) && HasForeverOfSkin(skinID);
 
@@ -136,9 +154,13 @@ public partial class EvolutionUI : Component
 
     void SetSkins()
     {
-        IEnumerable<int> skins = (PlayerInfo?.skinsOwned ?? []).Select(static skin => skin.skinID).Where(CanEvolve)
-            .OrderBy(static id => (FindSkinStoreItemInfo(id, StoreData.BuyForeverSec)?.showPriority, -id)).Union(notObtains);
-        m_SkinLevelList = m_Skins.Fill(m_SkinLevelItemPrefab, skins, (row, id) => row.SetInfo(id, LevelOf(id), UpdateSkinInfo, HasForeverOfSkin(id)));
+        int[] skins = [.. EvolvingSkins().OrderBy(static id => (FindSkinStoreItemInfo(id, StoreData.BuyForeverSec)?.showPriority, -id))];
+        m_KnownSkins = skins.Length;
+        m_SkinLevelList = m_Skins.Fill(m_SkinLevelItemPrefab, skins.Union(notObtains), (row, id) =>
+        {
+            row.SetInfo(id, LevelOf(id), UpdateSkinInfo, HasForeverOfSkin(id));
+            row.SetSelect(id == m_SkinID);
+        });
     }
 
     void SetSkinEvolutions(int skinId)

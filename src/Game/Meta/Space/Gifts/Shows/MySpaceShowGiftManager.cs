@@ -16,7 +16,6 @@ public class MySpaceShowGiftManager : MySpaceTabPage
     public override void UseOtherPlayerInfo(uint id, HttpResponsePlayerInfo? info)
     {
         base.UseOtherPlayerInfo(id, info);
-        (m_ItemInfos, m_Next) = (null, 0);
         Begin();
     }
 
@@ -28,7 +27,12 @@ public class MySpaceShowGiftManager : MySpaceTabPage
     protected override void OnEnabled()
     {
         Begin();
-        this.WhileShown().Every(0, c_Fade, GiveWay);
+        UIScope shown = this.WhileShown();
+        shown.Every(0, c_Fade, GiveWay);
+        shown.Listen(GameMsgUdpService.OnVisited, news =>
+        {
+            if (news == ModuleType.NEW_GIFTS && IsMine) Begin();
+        });
     }
 
     void GiveWay() => Owner.Get<CanvasGroup>()!.Alpha = MarqueeManager.IsRunning ? 0 : 1;
@@ -37,7 +41,8 @@ public class MySpaceShowGiftManager : MySpaceTabPage
     {
         m_ItemTemp.Owner.KillTweens();
         m_ItemTemp.Owner.SetActive(false);
-        this.RenewScope().After(0, m_ItemInfos == null ? RequestGiftNewsList : ShowItem);
+        (m_ItemInfos, m_Next) = (null, 0);
+        this.RenewScope().After(0, RequestGiftNewsList);
     }
 
     void RequestGiftNewsList() => this.RenewScope().SendNoWait(new HttpRequestAboveGiftNews { requestRoleID = PlayerID }, answer =>
