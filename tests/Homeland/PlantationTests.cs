@@ -156,7 +156,7 @@ public class PlantationTests : RoomTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void What_a_removed_plant_bore_is_harvested_with_it(bool isLedHome)
+    public void What_a_removed_plant_bore_is_harvested_with_it(bool leaves)
     {
         Open(static me =>
         {
@@ -166,16 +166,16 @@ public class PlantationTests : RoomTest
         int wood = PlayerInfo!.gogok;
         Press("Eliminate");
         PlantationItem plant = Page.Plots[0];
-        if (isLedHome)
+        if (leaves)
         {
             int fruit = plant.Fruit.itemCount;
             plant.OnSelect();
-            Lobby.GoHome(false);
+            Type(Key.Escape);
             Assert.Equal(fruit, Top<CommonRewardPopupUI>().AllItems.Single().Owner.Get<DropItemUI>()!.ItemAmount);
         }
         else Press(plant.Owner);
         Wait(.5);
-        if (!isLedHome) Assert.Equal([0, 0, 0], Plants);
+        if (!leaves) Assert.Equal([0, 0, 0], Plants);
         Assert.Equal(wood + LocalResources.HomelandPlantationTable.Get(c_Tulip).TurnoutMax, PlayerInfo.gogok);
     }
 

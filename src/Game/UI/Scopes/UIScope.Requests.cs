@@ -72,6 +72,16 @@ public sealed partial class UIScope
     public Presentation Present(IEnumerable<ItemInfo> items, VoidCallback? next = null) => new(this, items, next);
 
     /// <summary>
+    /// For a reward that the screen itself shows at once, such as fruit that flies to its counter. Whoever leaves before they can have read it is told
+    /// of it: a press of Escape while the servers are asked takes effect as soon as they answer.
+    /// </summary>
+    public void PresentInPlace(params ItemInfo[] items)
+    {
+        Presentation won = Present(items);
+        After(Presentation.Reading, won.AllShown);
+    }
+
+    /// <summary>
     /// Calls once the player can go on with the owner's screen, or with the home for what belongs to the lobby: nothing covers it or is about to,
     /// and no request or payment is under way.
     /// </summary>
@@ -108,18 +118,6 @@ public sealed partial class UIScope
                     LocalPlayerDatabase.RefreshPlayerInfo();
                 });
         }));
-
-    /// <summary>
-    /// The same for a reward that the screen shows in a way of its own. Whoever leaves before they can have read it, such as by a press of Escape while
-    /// the servers were asked, is told of what <paramref name="itemsOf"/> finds in the answer.
-    /// </summary>
-    public void Once<T>(HttpRequestBase<T> request, ObjectCallback<T> onResponse, Func<T, ItemInfo[]?> itemsOf) where T : HttpResponseBase, new() =>
-        Once(request, answer =>
-        {
-            Presentation won = Present(itemsOf(answer) ?? []);
-            After(Presentation.Reading, won.AllShown);
-            if (!Ended) onResponse(answer);
-        });
 
     /// <summary>The same for an answer that means nothing to whoever has left, such as the way into a match.</summary>
     public void SendOnce<T>(HttpRequestBase<T> request, ObjectCallback<T> onResponse) where T : HttpResponseBase, new() => Once(request, Guard(onResponse));

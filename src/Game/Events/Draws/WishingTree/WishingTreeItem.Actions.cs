@@ -74,12 +74,15 @@ public partial class WishingTreeItem
     {
         if (m_wishingTreeUI is not { } page) return;
         WishingTree tree = m_wishingTree;
-        page.Opening.Once(request, answer =>
+        UIScope opening = page.Opening;
+        opening.Once(request, answer =>
         {
+            if (harvest?.Invoke(answer) is > 0 and var fruit) opening.PresentInPlace(new ItemInfo { itemID = PriceType.WishFruit, itemCount = fruit });
+            if (opening.Ended) return;
             // Another garden has come in between: only the player's counters are out of date.
             if (tree != m_wishingTree) page.RefreshWishingTreePlayerInfo();
             else if (take(page, answer) is { } tip) UILobby.Current?.ShowTips(tip);
-        }, answer => harvest?.Invoke(answer) is > 0 and var fruit ? [new() { itemID = PriceType.WishFruit, itemCount = fruit }] : null);
+        });
     }
 
     void Sway() => m_Animator.Play("Sway");

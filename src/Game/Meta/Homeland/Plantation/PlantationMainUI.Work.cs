@@ -142,13 +142,9 @@ public partial class PlantationMainUI
         UIScope opening = Opening;
         opening.Once(() => ReqPlantationOperate(op, () =>
         {
-            if (!opening.Ended)
-            {
-                onSuccess();
-                return;
-            }
-            RefreshAssetsInfo();
-            if (fruit != null) Presentation.Show([fruit], null);
+            if (fruit != null) opening.PresentInPlace(fruit);
+            if (opening.Ended) RefreshAssetsInfo();
+            else onSuccess();
         }));
     }
 

@@ -20,11 +20,15 @@ public class VipAwardUI : UIEventListener, IExample
     {
         (m_Bought, m_Items) = (VipCard.OfGoods(itemID), []);
         ShowData();
-        Opening.Once(new HttpRequestVipOpenByTypeID { vipType = itemID }, answer =>
+        UIScope opening = Opening;
+        opening.Once(new HttpRequestVipOpenByTypeID { vipType = itemID }, answer =>
         {
-            m_Items = answer.itemList ?? [];
+            ItemInfo[] items = answer.itemList ?? [];
+            opening.PresentInPlace(items);
+            if (opening.Ended) return;
+            m_Items = items;
             ShowData();
-        }, static answer => answer.itemList);
+        });
     }
 
     public void OnClickBtn() => Opening.SendOnce(new HttpRequestBoxOpenByTypeID { boxID = m_Bought.BoxID, boxType = (int)BoxType.VipCard },
