@@ -46,11 +46,14 @@ public class ModuleJumpTests() : LobbyTest(new Scenario { Event = nameof(OpenMod
             Lobby.GoHome(true);
         }
 
-        // The page of the machines is open already.
-        foreach ((int panel, LuckyToyUI.Panel expected) in ((int, LuckyToyUI.Panel)[])[(4, LuckyToyUI.Panel.Pendants), (2, LuckyToyUI.Panel.Skins)])
+        // The page of the machines is open already, and the player has turned to the other machine since the last time.
+        foreach ((int panel, LuckyToyUI.Panel expected) in
+            ((int, LuckyToyUI.Panel)[])[(4, LuckyToyUI.Panel.Pendants), (2, LuckyToyUI.Panel.Skins), (2, LuckyToyUI.Panel.Skins)])
         {
             Jump(OpenModuleType.LuckyToy, panel);
             Assert.Equal(expected, OnTop<LuckyToyUI>()!.m_Look.State);
+            OnTop<LuckyToyUI>()!.m_TabPage.SetSelectedTabIndex(1);
+            Wait(.5);
         }
         Lobby.GoHome(true);
         LocalPlayerDatabase.RefreshPendantDownActivityInfo();
