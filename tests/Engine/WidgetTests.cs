@@ -414,9 +414,9 @@ public class WidgetTests : EngineTest
         });
         Device.Clipboard = "蛇";
         field.Focus();
-        // Each key goes down before the last one is let go.
+        // Each key goes down before the last one is let go, and a Greek keyboard writes even with Control.
         Key last = Key.None;
-        foreach (var (key, text) in new[] { (Key.A, "a"), (Key.B, "b"), (Key.Back, null), (Key.C, "c"), (Key.LeftControl, null), (Key.V, null),
+        foreach (var (key, text) in new[] { (Key.A, "a"), (Key.B, "b"), (Key.Back, null), (Key.C, "c"), (Key.LeftControl, null), (Key.V, "ω"),
             (Key.Return, null), (Key.D, "d") })
         {
             m_Input.Changes.Enqueue(new InputChange(true, key));

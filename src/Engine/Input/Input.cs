@@ -110,6 +110,9 @@ public static class Input
     internal static bool HeldForText(Key key) => s_State.Keys.Contains(key);
     internal static bool PressedForText(Key key) => HeldForText(key) && !s_Before.Contains(key);
 
+    /// <summary>Letters are commands to that field now, such as Control with C.</summary>
+    internal static bool Commands => s_State.Commands;
+
     static bool Edits(Key key) => key is >= Key.A and <= Key.Space or Key.Back or Key.Delete;
 
     static void AddTouch(int finger, Vector2 at)

@@ -34,6 +34,10 @@ public sealed class InputState
     /// <summary>False while another window has the keyboard: nothing counts as held then.</summary>
     public bool Focused = true;
 
+    /// <summary>Control is held, and makes commands of letters. Windows tells of AltGr, which writes, as Control and Alt.</summary>
+    internal bool Commands =>
+        (Keys.Contains(Key.LeftControl) || Keys.Contains(Key.RightControl)) && !Keys.Contains(Key.LeftAlt) && !Keys.Contains(Key.RightAlt);
+
     /// <summary>
     /// Puts the changes over the present state. Each frame shows one change of a key or button at most, so a press counts that began and ended
     /// between two frames, the next one too, and each counts where it was made.
@@ -52,7 +56,8 @@ public sealed class InputState
             bool writes = change.Text != null || typing && Writes(change.Key);
             if (!writes && !m_Changed.Add((change.Key, change.Button))) break;
             Changes.Dequeue();
-            Typed += change.Text;
+            // Greek and Russian layouts send a command's letter too.
+            if (!Commands) Typed += change.Text;
             SetHeld(change, change.Down);
             if (change.Button != null) (Mouse, Tapped) = (change.At, Tapped || change.ByFinger);
             if (typing && !writes) break;
@@ -60,8 +65,7 @@ public sealed class InputState
     }
 
     /// <summary>The key only writes, and what it writes comes as text of its own.</summary>
-    bool Writes(Key key) => key is >= Key.A and <= Key.Pad9 or Key.Space or Key.LeftShift or Key.RightShift
-        && !Keys.Contains(Key.LeftControl) && !Keys.Contains(Key.RightControl);
+    bool Writes(Key key) => key is >= Key.A and <= Key.Pad9 or Key.Space or Key.LeftShift or Key.RightShift && !Commands;
 
     void SetHeld(in InputChange change, bool held)
     {

@@ -16,7 +16,6 @@ public partial class InputField
     double m_RepeatAt;
 
     static bool Shift => Input.HeldForText(Key.LeftShift) || Input.HeldForText(Key.RightShift);
-    static bool Control => Input.HeldForText(Key.LeftControl) || Input.HeldForText(Key.RightControl);
 
     /// <summary>With it, Return is no key for a text but the window's.</summary>
     static bool Alt => Input.HeldForText(Key.LeftAlt) || Input.HeldForText(Key.RightAlt);
@@ -37,7 +36,7 @@ public partial class InputField
         if (Input.Typed.Length > 0) m_Edit.Insert(Input.Typed);
         foreach (Key key in s_EditKeys)
             if (Fires(key)) Edit(key);
-        if (Control) Command();
+        if (Input.Commands) Command();
         if (MultiLine && !Alt && (Fires(Key.Return) || Fires(Key.PadEnter))) m_Edit.Insert("\n");
 
         if (m_Edit.Text != before || m_Edit.Caret != caret || m_Edit.Anchor != anchor) Show();
