@@ -16,14 +16,14 @@ public class NoviceImprovesTaskUI : DivinationTaskUI, IExample
     {
         base.OnEnterUI(param);
         Opening.Listen(ref OnNoviceReceiveKeyInfoChanged, RefreshTaskUI);
-        Opening.Listen(ref OverDayChecker.OnOverDay, static () => NoviceReceiveKeyData());
-        NoviceReceiveKeyData();
+        Opening.Listen(ref OverDayChecker.OnOverDay, Fetch);
+        Fetch();
     }
 
     public override void OnComeBackUI()
     {
         base.OnComeBackUI();
-        NoviceReceiveKeyData();
+        Fetch();
     }
 
     public void RefreshTaskUI()
@@ -31,9 +31,6 @@ public class NoviceImprovesTaskUI : DivinationTaskUI, IExample
         if (NoviceReceiveKeyInfo is not { } info) return;
         (m_Award1.Value, m_Award2.Value) = ($"x{info.award1}", $"x{info.award2}");
         m_LoginDays.Fill(m_LoginDay, info.loginTask, (row, day) => row.SetInfo(day, info.award1, info.award2));
-        if (info.lastKeys < 1) return;
-        CommonRewardPopupUI.Show(m_CommonRewardUI, [new() { itemID = Novice.KeyItemID, itemCount = info.lastKeys }], RefreshEvent)
-            ?.SetTips(Localization.NoviceKeysClaimedForYou);
     }
 
     /// <summary>The guide's first task leads back to the page.</summary>
@@ -41,6 +38,14 @@ public class NoviceImprovesTaskUI : DivinationTaskUI, IExample
     {
         if (NoviceImprovesLoginUI.Advance(GuideType.NoviceImprovesStep3)) Owner.Get<UIPopup>()!.GoBack();
     }
+
+    /// <summary>With the answer come the keys that were forgotten yesterday. Whoever has left meanwhile is told of them as well.</summary>
+    void Fetch() => NoviceReceiveKeyData(() =>
+    {
+        if (NoviceReceiveKeyInfo is not { lastKeys: > 0 and var keys }) return;
+        Presentation.OutsideMatch(() => CommonRewardPopupUI.Show(m_CommonRewardUI, [new() { itemID = Novice.KeyItemID, itemCount = keys }], RefreshEvent)
+            ?.SetTips(Localization.NoviceKeysClaimedForYou));
+    });
 }
 
 /// <summary>The keys of one login day.</summary>
