@@ -33,6 +33,8 @@ public partial class RestlessTests
         // Where the player is; null after anything that has changed the screen.
         Target[]? at = [];
         string save = Save;
+        // The way there has changed something on the servers, which the next way is not to find.
+        bool isChanged = false;
         for (int presses = 0; open.TryDequeue(out Target[]? path);)
         {
             if (!GoTo(path)) continue;
@@ -68,10 +70,13 @@ public partial class RestlessTests
         {
             if (at != null && at.SequenceEqual(path)) return true;
             if (at == null) GoAway(path);
-            if (IsInLobby) Open();
+            if (IsInLobby && !isChanged) Open();
             else Enter();
             at = path;
-            return Follow(path);
+            isChanged = deeds.Exists(deed => path.Take(deed.Length).SequenceEqual(deed));
+            bool isThere = Follow(path);
+            save = Save;
+            return isThere;
         }
 
         void LookFurther(Target[] way, SceneObject button)
@@ -89,7 +94,7 @@ public partial class RestlessTests
         void Restore()
         {
             Enter();
-            (at, save) = ([], Save);
+            (at, save, isChanged) = ([], Save, false);
         }
 
         void PressTwice(Target[] way)
@@ -203,11 +208,11 @@ public partial class RestlessTests
         return true;
     }
 
-    /// <summary>Nothing is sent without a word.</summary>
+    /// <summary>Nothing is sent without a word, and this one also does as a name.</summary>
     void FillIn()
     {
         foreach (InputField field in Shown?.GetAllBelow<InputField>() ?? [])
-            if (field is { IsInteractable: true, Value: "" }) field.Value = "1";
+            if (field is { IsInteractable: true, Value: "" }) field.Value = "12";
     }
 
     /// <summary>Differs when another screen is on top, or other buttons are there.</summary>

@@ -57,7 +57,10 @@ public partial class RestlessTests : PlayingTest
     {
         LogIn();
         m_ID = MyID;
+        ChangeAccount(me => BringToPay(me, views));
         Remember();
+        // A flower then costs something without a question.
+        Store.Set("FlowerAutoConfirm", 1);
         Log.Written += KeepWarning;
         Device.Microphone = new RecordedVoice();
         foreach (string view in views.Split(' '))
@@ -77,6 +80,18 @@ public partial class RestlessTests : PlayingTest
     {
         Log.Written -= KeepWarning;
         base.Dispose();
+    }
+
+    /// <summary>Somebody to whom all is sold: rich, without free gifts and changes left, and with a missed day.</summary>
+    static void BringToPay(Account me, string views)
+    {
+        me.Grant(Account.Diamonds, 50_000);
+        me.gifts.Clear();
+        me.renames = 1;
+        me.CountToday(nameof(SeasonPass));
+        me.signedDays[0] = 0;
+        me.created -= 2 * UtcTimeStamp.DAYSECOND;
+        if (views.StartsWith(nameof(SingleArenaEnterUI), StringComparison.Ordinal)) me.arenaRun = new();
     }
 
     static string NameOf(string view) => view.Split('.')[0];
