@@ -1,4 +1,6 @@
 using Backend;
+using Engine;
+using Game;
 using GameMessages;
 
 namespace Tests;
@@ -22,6 +24,18 @@ public class HomeVisitTests : PlayingTest
         Assert.Equal([host, guest], best.SkipLast(1).Select(static home => home.headInfo.roleID).Intersect([host, guest]).Order());
 
         bool IsSweep(HomeLandMessageInfo message) => message.info.roleID == (int)guest && message.type == (int)HomeLandMsgType.Clean;
+    }
+
+    [Fact]
+    public void Who_comes_while_the_board_is_open_is_on_it_too()
+    {
+        StartGame();
+        HomelandMessageUI.Show(Templates.Find(nameof(HomelandMessageUI))!.Get<UIPopup>());
+        SceneObject board = Top<HomelandMessageUI>().Owner;
+        Until("the earlier ones are listed", () => board.GetBelow<HomelandMessageItemTemplate>() != null);
+        uint guest = AddPlayer("路过的人");
+        AskAs(guest, new HttpRequestHomelandInfo { targetId = MyID });
+        Until("the visitor is listed", () => board.GetBelow<HomelandMessageItemTemplate>()!.m_Description.Value.Contains("路过的人"), 90);
     }
 
     [Fact]

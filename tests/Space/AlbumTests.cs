@@ -49,6 +49,16 @@ public class AlbumTests : SpaceTest
     }
 
     [Fact]
+    public void Praise_is_counted_in_the_album_that_is_open()
+    {
+        StartGame();
+        OpenSpace("TabAlbum");
+        (int id, int before) = (Album.Selected!.Id, Album.Selected.Praises);
+        AskAs(AddPlayer(), new HttpRequesrPhotoOperate { otherPlayerId = MyID, stickPhotoId = id, type = 2 });
+        Until("it is counted", () => Album.Selected!.Praises == before + 1, 90);
+    }
+
+    [Fact]
     public void A_picture_is_chosen_among_the_latest_of_this_machine()
     {
         Files.Write(Path.Combine(PhoneShareUI.Folder, "notes.txt"), [1]);

@@ -8,6 +8,7 @@ public class HomelandMessageTabPageUI : IHomeLandMessageTabPage
 {
     public override void OnEnterUI(int param)
     {
+        Opening.Listen(ref ModuleStatusTip.OnModuleStatusRefreshed, ShowNewVisitors);
         Clear();
         m_DataView.Load(static (start, end) => new HttpRequestHLMessage { start = start, end = end }, OnHttpResponse);
     }
@@ -15,6 +16,13 @@ public class HomelandMessageTabPageUI : IHomeLandMessageTabPage
     public override void VisitPlayerHomeland(uint roleID)
     {
         if (m_Board.TryClose()) HomelandUI.Inst?.OnChangeUser(roleID);
+    }
+
+    void ShowNewVisitors()
+    {
+        if (!Running || LocalPlayerDatabase.HomelandVisitor == 0) return;
+        LocalPlayerDatabase.HomelandVisitor = 0;
+        m_DataView.Renew();
     }
 
     CommonDataCollection.ArrayWrapper OnHttpResponse(HttpResponseHLMessage msg)

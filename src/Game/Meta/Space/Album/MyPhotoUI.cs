@@ -107,7 +107,13 @@ public class MyPhotoUI : MySpaceTabPage
     protected override void OnEnabled()
     {
         this.WhileShown().Listen(ref OnPlayerInfoChanged, Draw);
+        this.WhileShown().Listen(ref ModuleStatusTip.OnModuleStatusRefreshed, () =>
+        {
+            if (!IsOtherPlayer && (IsNew(ModuleType.HAS_NEW_LOOKUP_PHOTO) || IsNew(ModuleType.HAS_NEW_SUPPORT_PHOTO))) MarkDirty();
+        });
         MarkDirty();
+
+        static bool IsNew(ModuleType news) => ModuleStatusTip.Inst?.GetValue(news, 0) > 0;
     }
 
     void MarkDirty() => this.DrawSoon(RequestPhotoList);
