@@ -60,7 +60,7 @@ public class EventEndTests : PlayingTest
         ["a place in the competition"] = new(typeof(Competition), "OfficialCompetition", "官方赛事奖励", 34, static (world, me) =>
         {
             me.info.publicInfo.grade = Gates.Of(GamePlayMode.OFFICIAL_COMPITITION);
-            world.Competition.Count(new(), place: 3, new());
+            CompetitionTests.Play(world.Competition, place: 3);
         }),
         ["the places of a timed match"] = new(typeof(TimedMatch), "TimedMatch", "限时赛奖励", c_Gold, Did(nameof(TimedMatch), "0", 400)),
         ["a skin of the first days, whose last two keys are still in the bag"] = new(typeof(FirstDays), "DogAward", "新手计划奖励", 126114, static (_, me) =>

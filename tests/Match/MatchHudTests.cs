@@ -56,7 +56,7 @@ public class MatchHudTests() : PlayingTest(Backend.Scenario.Beginner)
     }
 
     [Fact]
-    public void Who_has_just_passed_somebody_does_not_stand_below_them_with_more()
+    public void Who_has_just_passed_somebody_stands_above_them_with_the_own_length()
     {
         float own = Enter("free").Slither.Score;
         InGameRankUI board = Hud<InGameRankUI>();
@@ -68,6 +68,7 @@ public class MatchHudTests() : PlayingTest(Backend.Scenario.Beginner)
         int[] shown = [.. board.m_RankList.Where(static row => row.Owner.ActiveSelf).Select(static row => int.Parse(row.m_Score.Value.Replace(",", "")))];
         Assert.True(shown.Length > 1);
         Assert.Equal(shown.OrderDescending(), shown);
+        Assert.Equal((int)PlayerController.Inst!.Slither.Score, shown[0]);
     }
 
     [Fact]

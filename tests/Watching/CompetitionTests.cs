@@ -13,6 +13,10 @@ public class CompetitionTests() : PlayingTest(new Scenario { Event = nameof(Open
     Competition Competition => Servers.World.Competition;
     static OfficialCompetitionUI? Page => UILobby.Current?.CurrentPage()?.Owner.Get<OfficialCompetitionUI>();
 
+    /// <summary>A match of <see cref="Service.Me"/> has just ended.</summary>
+    internal static void Play(Competition competition, int place) =>
+        competition.Count(new(), place, new(), new Match(id: 1, competition.Running!.Kind, seats: [], seed: 1));
+
     void OpenPage()
     {
         JumpModuleManager.Inst!.JumpModule(OpenModuleType.MoreGameMode);
@@ -107,7 +111,7 @@ public class CompetitionTests() : PlayingTest(new Scenario { Event = nameof(Open
         EnterLobby();
         ChangeAccount(me =>
         {
-            Competition.Count(new(), 1, new());
+            Play(Competition, place: 1);
             // Something else has greeted since the login, and the result waits for its turn.
             me.greeting = Greeting.NoticeCenter;
         });
@@ -180,7 +184,7 @@ public class CompetitionTests() : PlayingTest(new Scenario { Event = nameof(Open
     public void Who_comes_back_during_the_next_edition_hears_nothing_of_the_last_as_if_it_were_this_one()
     {
         EnterLobby();
-        ChangeAccount(_ => Competition.Count(new(), 30, new()));
+        ChangeAccount(_ => Play(Competition, place: 30));
         TurnClockTo(Competition.Running!.Games[1].startTimestamp + Schedule.Weeks * Schedule.WeekSeconds);
 
         ChangeAccount(_ => Assert.Throws<Refusal>(() => Competition.Result(new())));
@@ -194,7 +198,7 @@ public class CompetitionTests() : PlayingTest(new Scenario { Event = nameof(Open
         int glory = 0;
         ChangeAccount(me =>
         {
-            for (int i = 0; i < 5; i++) Competition.Count(new(), place, new());
+            for (int i = 0; i < 5; i++) Play(Competition, place);
             Assert.Equal(3 * Edition.PointsFor(place), Competition.Running!.ScoreOf(me.roleID));
             glory = me.Amount(c_Glory);
         });

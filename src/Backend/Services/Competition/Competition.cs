@@ -153,9 +153,9 @@ sealed class Competition : Service
         ? edition.Games[edition.Stage].endTimestamp - UtcTimeStamp.LocalNow() : 0;
 
     /// <summary>Counts a match of <see cref="Service.Me"/> for the stage in which it began, also when that is over by now, if they may play in it.</summary>
-    internal HttpResponseGameRewards Count(HttpResponseGameRewards rewards, int place, HttpRequestSingleGameRewards figures, Match? match = null)
+    internal HttpResponseGameRewards Count(HttpResponseGameRewards rewards, int place, HttpRequestSingleGameRewards figures, Match match)
     {
-        int began = UtcTimeStamp.LocalNow() - (int)(match?.Time ?? 0);
+        int began = UtcTimeStamp.LocalNow() - (int)match.Time;
         if (Running is not { } edition || edition.StageAt(began) is not { } stage || !IsQualified(Me.roleID, edition, stage)) return rewards;
         // Who has been away from the match may have heard already how the stage ended.
         if (Me.competitionSettled.GetValueOrDefault(edition.Number) > stage) return rewards;
@@ -166,8 +166,7 @@ sealed class Competition : Service
             kills = figures.kill, length = figures.length, eaten = figures.eat, destroyed = figures.destroyLength,
         }, c_MatchesKept);
         Me.competitionSettled.TryAdd(edition.Number, 0);
-        float seconds = match?.TimePlayed ?? Settle.WholeMatch;
-        if (Settle.Share(rewards.officialScore, seconds) / c_PointsForGlory is > 0 and var glory) Me.Grant(PriceType.GloryPoints, glory);
+        if (Settle.Share(rewards.officialScore, match.TimePlayed) / c_PointsForGlory is > 0 and var glory) Me.Grant(PriceType.GloryPoints, glory);
         rewards.officialPlayedCount = edition.Rounds(Me.roleID, stage);
         return rewards;
     }

@@ -47,6 +47,7 @@ public class WornSkin : Component
             m_Snake.SetSkinID(skin, m_Time, 0, 0, 0);
             m_Snake.Wear(looks);
             m_Snake.m_Hero.Hat ??= m_PageHat;
+            m_Snake.SlitherBody.SlitherCloth?.Mood = m_Snake.m_Hero.Mood;
         });
     }
 }

@@ -25,6 +25,7 @@ public class SlitherCloth : Component
     /// <summary>An effect that the body carries, and at which of its points.</summary>
     public SceneObject? m_NeckEffect;
     public int NeckEffectBodyPoint = 1;
+    public SpriteRenderer? m_Eyes;
     public AudioItem? m_ComboSound, m_AppearSound, m_AppearSound2;
 
     /// <summary>The clip that loops.</summary>
@@ -35,6 +36,7 @@ public class SlitherCloth : Component
     VoidCallback? m_OnEntered;
     float m_Opacity = 1;
     int m_SortingOrder;
+    Sprite? m_Mood;
 
     /// <summary>Found when first needed: a snake that is still hidden dresses too.</summary>
     Animator Skeleton => field ??= Owner.Get<Animator>()!;
@@ -62,6 +64,9 @@ public class SlitherCloth : Component
             foreach (Graphic part in Owner.GetAllBelow<Graphic>(inactiveToo: true)) part.Order = value;
         }
     }
+
+    /// <summary>For as long as it is shown, in place of the faces that its clips make. A smile leaves those.</summary>
+    public Hero.Expression Mood { set => m_Mood = value == Hero.Expression.Smile ? null : Hero.FaceOf(value); }
 
     public static string GetAnimationName(AnimationType type) => type switch
     {
@@ -129,6 +134,7 @@ public class SlitherCloth : Component
     {
         m_PreviewEffect?.Destroy();
         m_PreviewEffect = null;
+        m_Mood = null;
         foreach (EffectParam param in m_EffectParams)
             if (param.type is not (AnimationType.Walk or AnimationType.LobbyRun)) param.effectIns?.SetActive(false);
     }
@@ -139,6 +145,11 @@ public class SlitherCloth : Component
         VoidCallback? entered = m_OnEntered;
         Play(GetAnimationName(m_DefaultAnimation));
         entered?.Invoke();
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (m_Mood != null) m_Eyes?.Sprite = m_Mood;
     }
 
     /// <summary>A clip moves only some of the joints, so each begins at rest.</summary>

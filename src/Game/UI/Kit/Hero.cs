@@ -110,6 +110,9 @@ public class Hero : Graphic
         return Knows(skin) ? skin : null;
     }
 
+    /// <summary>Eyes and mouth, to be drawn over a face.</summary>
+    public static Sprite FaceOf(Expression mood) => Sprites.Find("mood-" + mood.ToString().ToLowerInvariant());
+
     /// <summary>Takes skin and hat from a head of the arena. False where there is no such hero.</summary>
     public bool Wear(string head)
     {
@@ -143,7 +146,7 @@ public class Hero : Graphic
     {
         if (m_Hide == null && m_Cells == null) return;
         m_Tubes ??= [.. m_Body.Select(stretch => new SnakeTube(stretch.course, m_Hide?.Size ?? SnakeTube.SizeOfPoint(m_Cells!.Value.Row)))];
-        m_Eyes ??= Sprites.Find("mood-" + m_Mood.ToString().ToLowerInvariant());
+        m_Eyes ??= FaceOf(m_Mood);
         m_Blink ??= Sprites.Find("mood-blink");
         Matrix3x2 stand = Stand(out float scale);
         float turn = float.DegreesToRadians(m_Tilt - 2.5f * MathF.Sin(m_Time * 1.1f));

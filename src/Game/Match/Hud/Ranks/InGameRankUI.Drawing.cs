@@ -5,6 +5,9 @@ namespace Game;
 // Draws what has come since the last frame.
 public partial class InGameRankUI
 {
+    /// <summary>Who stands in which row.</summary>
+    readonly List<RankInfo> m_Shown = [];
+
     /// <summary>The player's place among the rows, from 0.</summary>
     int m_OwnPlace;
 
@@ -14,30 +17,40 @@ public partial class InGameRankUI
         if (m_RankRefreshed && m_RankSync != null) UpdateRankContent(m_RankSync.topRanks);
         if (m_MyRankRefreshed && !m_PlayerInTopRanks) UpdateMyRankContent(m_MyRankItem!);
         if (m_ExistEmptyNameInfo) RequestNames();
-        if (m_PlayerInTopRanks && GameRuntimeMP.RanksBy == MedalType.FinalLength && PlayerController.Inst?.Slither is { Score: > 0 } own)
-            m_RankList[m_OwnPlace].m_Score.Value = NumberText.Grouped((int)BetweenNeighbours(own.Score));
+        if (m_PlayerInTopRanks && GameRuntimeMP.RanksBy == MedalType.FinalLength && PlayerController.Inst?.Slither is { Score: > 0, Body.Dead: false } own)
+            CountOn(own.Score);
     }
 
     /// <summary>
-    /// The ranking comes once a second, and the length beside the map would be ahead of it. So the own row counts on, but only as
-    /// far as its place is true: who has just passed somebody would stand below them with more.
+    /// The ranking comes once a second, and the length beside the map would be ahead of it. So the own row counts on, and changes
+    /// places with those that it passes.
     /// </summary>
-    float BetweenNeighbours(float score)
+    void CountOn(float length)
     {
-        RankInfo[] ranks = m_RankSync!.topRanks;
-        if (m_OwnPlace + 1 < ranks.Length) score = Math.Max(score, ranks[m_OwnPlace + 1].score);
-        return m_OwnPlace > 0 ? Math.Min(score, ranks[m_OwnPlace - 1].score) : score;
+        int before = m_OwnPlace, place = before;
+        while (place > 0 && length > m_Shown[place - 1].score) place--;
+        while (place + 1 < m_Shown.Count && length < m_Shown[place + 1].score) place++;
+        if (place != before)
+        {
+            RankInfo own = m_Shown[before];
+            m_Shown.RemoveAt(before);
+            m_Shown.Insert(place, own);
+            for (int i = Math.Min(before, place); i <= Math.Max(before, place); i++) Draw(i, m_Shown[i]);
+        }
+        m_RankList[place].m_Score.Value = NumberText.Grouped((int)length);
     }
 
     void UpdateRankContent(RankInfo[] ranks)
     {
         m_RankRefreshed = m_PlayerInTopRanks = false;
+        m_Shown.Clear();
+        m_Shown.AddRange(ranks.AsSpan(0, Math.Min(ranks.Length, m_RankList.Count)));
         m_Board.SetActive(true);
-        m_Board.SizeDelta = m_Board.SizeDelta with { Y = c_BoardRim + c_RowHeight * Math.Min(ranks.Length, m_RankList.Count) };
+        m_Board.SizeDelta = m_Board.SizeDelta with { Y = c_BoardRim + c_RowHeight * m_Shown.Count };
         for (int i = 0; i < m_RankList.Count; i++)
         {
-            m_RankList[i].Owner.SetActive(i < ranks.Length);
-            if (i < ranks.Length) Draw(i, ranks[i]);
+            m_RankList[i].Owner.SetActive(i < m_Shown.Count);
+            if (i < m_Shown.Count) Draw(i, m_Shown[i]);
         }
         m_MyRankItem!.m_BlueVipIcon?.SetRoleID(InGameScene.Inst?.PlayerID ?? 0);
         m_MyRank.SetActive(!m_PlayerInTopRanks);

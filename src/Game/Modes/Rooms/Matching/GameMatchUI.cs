@@ -17,7 +17,7 @@ public partial class GameMatchUI : UIEventListener, IExample
     public SceneObject m_Close, m_MyRankGroup;
 
     /// <summary>Skips the countdown. Other players would come late to a match that began without them, so it is only for who has none.</summary>
-    public SceneObject m_StartNow;
+    public CanvasGroup m_StartNow;
     public CanvasGroup m_MatchTitle, m_MatchTimeGroup, m_MatchPanel;
     public UINumberGrow m_PlayerNumber;
     public Text m_MatchTotalTxt, m_MatchTimeTxt, m_MyRankText, m_CountDownTxt;
@@ -66,8 +66,9 @@ public partial class GameMatchUI : UIEventListener, IExample
     void ShowOpening()
     {
         (m_MatchTimeGroup.Alpha, m_MatchPanel.Alpha, m_MatchTitle.Alpha) = (0, 1, 0);
+        m_StartNow.Alpha = 1;
         m_MatchPanel.Owner.SetActive(true);
-        foreach (SceneObject hidden in (SceneObject[])[m_EnterPanel.Owner, m_Close, m_MyRankGroup, m_StartNow]) hidden.SetActive(false);
+        foreach (SceneObject hidden in (SceneObject[])[m_EnterPanel.Owner, m_Close, m_MyRankGroup, m_StartNow.Owner]) hidden.SetActive(false);
         m_GameMatchLayer.Clear();
         m_PlayerNumber.SetNumberPure(0);
         m_MatchTotalTxt.Value = "";
@@ -87,7 +88,7 @@ public partial class GameMatchUI : UIEventListener, IExample
     {
         m_MatchSuccess = true;
         m_Close.SetActive(false);
-        m_StartNow.SetActive(m_Players.TrueForAll(static player => player.IsOwn || player.isNPC));
+        m_StartNow.Owner.SetActive(m_Players.TrueForAll(static player => player.IsOwn || player.isNPC));
         matchSequence = Tween.Sequence(this).Wait(c_OwnRankDelay).Call(ShowMyRank).Wait(c_NextPageDelay - c_OwnRankDelay).Call(ShowNextPage);
     }
 
@@ -103,7 +104,8 @@ public partial class GameMatchUI : UIEventListener, IExample
     void ShowNextPage()
     {
         animationTween.Complete();
-        animationTween = m_MatchPanel.FadeTo(0, c_FadeSeconds).OnComplete(ShowBestPlayer);
+        animationTween = Tween.Sequence(this).Append(m_MatchPanel.FadeTo(0, c_FadeSeconds)).Insert(0, m_StartNow.FadeTo(0, c_FadeSeconds))
+            .Call(ShowBestPlayer).Append(m_StartNow.FadeTo(1, c_FadeSeconds));
         enterGameTween = this.Animate(c_Countdown, 0, c_Countdown, ShowCountdown).Ease(Ease.Linear).OnComplete(EnterGame);
     }
 
@@ -119,7 +121,7 @@ public partial class GameMatchUI : UIEventListener, IExample
 
     void EnterGame()
     {
-        m_StartNow.SetActive(false);
+        m_StartNow.Owner.SetActive(false);
         m_MyRankGroup.SetActive(false);
         if (noEnterGame) m_Close.SetActive(true);
         else EnterMainGame.Inst?.StartGame(GamePlayMode.SINGLE, GoBack);
@@ -132,7 +134,7 @@ public partial class GameMatchUI : UIEventListener, IExample
         StopAll();
         (m_MatchTitle.Alpha, m_MatchTimeGroup.Alpha) = (0, 1);
         ShowCountdown(c_Countdown - 1);
-        m_StartNow.SetActive(true);
+        m_StartNow.Owner.SetActive(true);
         Opening.SendNoWait(new HttpRequestNewRanks { rankType = (int)RankType.SKIN_RANK, startID = 1, endID = 29 }, best =>
         {
             GameMatchInfo[] heads = [.. best.infos.Select(static row => new GameMatchInfo { headInfo = row.headInfo })];
