@@ -2,7 +2,7 @@ using static Game.LocalPlayerDatabase;
 
 namespace Game;
 
-/// <summary>Tells at the start what the player's skin families bring in a match, and keeps an icon for each after that.</summary>
+/// <summary>Tells at the start what the player's skin families bring in a match, and keeps the figures after that.</summary>
 public class InGameGiftInfoUI : Component, IHudExample
 {
     const float c_FadeIn = .2f, c_Stay = 2.2f, c_FadeOut = .4f;
@@ -39,16 +39,17 @@ public class InGameGiftInfoUI : Component, IHudExample
     void SetSkinGiftInfo()
     {
         ResidenceAwardInfo[] awards = [.. (ResidenceAwardStatus?.receiveID ?? []).Select(LocalResources.ResidenceAwardTable.Find).OfType<ResidenceAwardInfo>()];
-        Show(ResidenceBonus.EnterLength, m_Enhance, m_InitialLengthEnhanceIcon, Localization.ResidenceEnhanceOne);
-        Show(ResidenceBonus.Eating, m_Gift, m_EatIceCreamEnhanceIcon, Localization.ResidenceEnhanceThree);
+        Show(ResidenceBonus.EnterLength, m_Enhance, m_InitialLengthEnhanceIcon, Localization.ResidenceEnhanceOne, "+{0}");
+        Show(ResidenceBonus.Eating, m_Gift, m_EatIceCreamEnhanceIcon, Localization.ResidenceEnhanceThree, "+{0}%");
         if (awards.Length == 0) Owner.SetActive(false);
 
-        void Show(ResidenceBonus kind, SceneObject line, SceneObject icon, string format)
+        void Show(ResidenceBonus kind, SceneObject line, SceneObject icon, string format, string kept)
         {
             int sum = awards.Where(award => award.Award == (int)kind).Sum(static award => award.AwardNum);
             line.SetActive(sum > 0);
             icon.SetActive(sum > 0);
             line.GetBelow<Text>(inactiveToo: true)!.Value = StringUtility.Format(format, sum);
+            icon.GetBelow<Text>(inactiveToo: true)!.Value = StringUtility.Format(kept, sum);
         }
     }
 
