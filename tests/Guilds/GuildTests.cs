@@ -206,8 +206,8 @@ public class GuildTests : GuildTest
         UnionPieceDonateItem wish = Screen.GetBelow<UnionPieceDonateItem>()!;
         OnServers(world => world.Account(mate)!.Grant(piece, 2));
         AskAs(mate, new HttpRequestUnionPieceDonate { playerID = MyID, donatePieceID = Me.wish!.time, count = 2 });
-        Until("the pieces are counted", () => wish.m_PiecePro.Value.StartsWith("2/", StringComparison.Ordinal));
-        Assert.Equal($"我有 {Me.Amount(piece)}", wish.m_PieceLable.Value);
+        Until("the pieces are counted", () => wish.m_PiecePro.Value.StartsWith("2/", StringComparison.Ordinal)
+            && wish.m_PieceLable.Value == $"我有 {Me.Amount(piece)}");
     }
 
     [Fact]

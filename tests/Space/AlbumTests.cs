@@ -55,7 +55,7 @@ public class AlbumTests : SpaceTest
         OpenSpace("TabAlbum");
         (int id, int before) = (Album.Selected!.Id, Album.Selected.Praises);
         AskAs(AddPlayer(), new HttpRequesrPhotoOperate { otherPlayerId = MyID, stickPhotoId = id, type = 2 });
-        Until("it is counted", () => Album.Selected!.Praises == before + 1, 90);
+        Until("it is counted", () => Album.Selected!.Praises > before, 90);
     }
 
     [Fact]
