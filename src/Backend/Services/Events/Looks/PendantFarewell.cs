@@ -10,7 +10,7 @@ sealed class PendantFarewell : WeeklyEvent
     public const int DiscountPrice = 190;
 
     const int c_Goods = PendantDrawUI.m_GoodsID;
-    const int c_Pieces = 6, c_MostDraws = 3, c_Discounts = 3, c_Price = 150, c_Tickets = 5, c_ForSale = 0, c_Paid = -1, c_AllDrawn = -2;
+    const int c_MostDraws = 3, c_Discounts = 3, c_Price = 150, c_Tickets = 5, c_ForSale = 0, c_Paid = -1, c_AllDrawn = -2;
     const string c_Window = nameof(HttpResponseSettings.pendantDownActivityTime), c_Drawn = "drawn", c_Discount = "discount", c_All = "all";
 
     public static int Group => LocalResources.PendantActivitysTable.FirstOrDefault()?.ResidenceId ?? 0;
@@ -38,7 +38,7 @@ sealed class PendantFarewell : WeeklyEvent
 
     public override int Deliver(Order order)
     {
-        Me.Grant(Account.UniversalPieces, c_Pieces);
+        Me.Grant(Account.UniversalPieces, PendantDrawUI.Pieces);
         return c_Goods;
     }
 

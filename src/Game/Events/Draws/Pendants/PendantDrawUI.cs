@@ -10,6 +10,10 @@ public class PendantDrawUI : PendantActivityTab
     public const int ForSale = 0, Paid = -1;
 
     public const int m_GoodsID = 900003;
+
+    /// <summary>The universal pieces that are paid for; the draw comes with them.</summary>
+    public const int Pieces = 6;
+
     const int c_Rounds = 4;
 
     public enum Look { Complete, Buy, Draw, UsedUp }
@@ -95,7 +99,7 @@ public class PendantDrawUI : PendantActivityTab
         Look look = info.pendantDrawInfo?.drawState switch { Paid => Look.Draw, ForSale => Look.Buy, _ => info.isFull ? Look.Complete : Look.UsedUp };
         m_drawState.State = look;
         m_PriceText.Value = StringUtility.Format(m_PriceFormat, LocalResources.GoodsTable.Get(m_GoodsID).PriceText);
-        m_BuyTimesText.Value = StringUtility.Format(m_BuyTimesFormat, info.pendantDrawInfo?.drawCount, info.pendantDrawInfo?.maxDraw);
+        m_BuyTimesText.Value = StringUtility.Format(m_BuyTimesFormat, info.pendantDrawInfo?.drawCount, info.pendantDrawInfo?.maxDraw, Pieces);
         m_BuyTimesText.Owner.SetActive(look != Look.Complete);
     }
 
