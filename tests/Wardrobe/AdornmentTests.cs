@@ -83,6 +83,7 @@ public class AdornmentTests : LobbyTest
         Assert.Equal((GarderobeTabIndex.Evolution, c_Mint), (GarderobeUI.Instance!.m_NowSelecting, EvolutionUI.m_SkinID));
         Take(c_OrnamentStore);
         Assert.Equal((c_Mint, GarderobeUI.OrnamentTabOf(DropItemType.Wings)), (GarderobeUI.m_NowSelectingSkinID, Store.m_NowSelectedTabIndex));
+        Assert.Equal(c_MintWings, AdornmentStoreUI.Selected(AdornmentType.Wing));
         // The skin that is to evolve comes first.
         Take(c_Evolution, c_UnownedWings);
         Assert.Equal((GarderobeTabIndex.Skin, c_Unowned), (GarderobeUI.Instance.m_NowSelecting, WardrobeSkinButtons.m_CurrSkinID));
@@ -130,6 +131,18 @@ public class AdornmentTests : LobbyTest
         GarderobeUI.JumpToPage(GarderobeTabIndex.Pendant, 0);
         JumpModuleManager.Inst!.JumpModule(OpenModuleType.Garderobe);
         Wait(2);
+        Assert.Contains(Store.Owner.GetAllBelow<AdornmentTemplate>(), static card => card.m_ItemID == c_Bell);
+    }
+
+    [Fact]
+    public void From_a_pendant_that_was_won_the_wardrobe_opens_on_it()
+    {
+        EnterLobby();
+        CommonHangWidgetPopupUI won = CommonHangWidgetPopupUI.Show(null, auto: false, null)!;
+        won.AddItem(new ItemInfo { itemID = GetPendantDropItem(c_Bell)!.Id, itemCount = 1 });
+        won.OnGoToWardrobe();
+        Wait(2);
+        Assert.Equal((GarderobeTabIndex.Pendant, c_Bell), (GarderobeUI.Instance!.m_NowSelecting, Preview.HangWidgetID));
         Assert.Contains(Store.Owner.GetAllBelow<AdornmentTemplate>(), static card => card.m_ItemID == c_Bell);
     }
 

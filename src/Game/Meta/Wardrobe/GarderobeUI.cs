@@ -185,6 +185,7 @@ public partial class GarderobeUI : UIEventListener
                 if (m_NowSelecting == GarderobeTabIndex.Pendant && !IsSkinOwned(m_NowSelectingSkinID)) m_NowSelectingSkinID = PlayerInfo?.currentSkin?.skinID ?? 0;
                 if (m_NowSelecting == GarderobeTabIndex.Ornament && m_AdornmentStoreUI.m_ForceToTabIndex < 0) ShowOrnament(s_Wanted ?? NewestOrnament);
                 m_AdornmentStoreUI.ResetUI();
+                if (s_Wanted != null) m_AdornmentStoreUI.ShowLook(s_Wanted);
                 break;
         }
     }

@@ -65,6 +65,17 @@ public partial class AdornmentStoreUI : UIEventListener
         RefreshBackGround();
     }
 
+    /// <summary>Brings one of the looks into view, and tries it on.</summary>
+    public void ShowLook(DropItem wanted)
+    {
+        if (ShowsPendants) OnTabSelected(TabOf(AllGroup));
+        int card = m_PageItemInfoList.FindIndex(card => card.Look is { } look && (look.Item.Type, look.Id) == (wanted.Type, wanted.TypeId));
+        if (card < 0) return;
+        Selected(SelectedKind) = wanted.TypeId;
+        m_UIDataScrollView.ScrollToItem(card, tween: false);
+        Redraw();
+    }
+
     /// <summary>Redraws everything, but leaves the cards in their order.</summary>
     public void RefreshPage()
     {

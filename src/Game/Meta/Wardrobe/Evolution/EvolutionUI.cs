@@ -97,7 +97,8 @@ public partial class EvolutionUI : Component
     {
         isOperation = true;
         bool firstCharge = Settings is { rechargeStatus: 2 } && WardrobeSkinButtons.ComesWithFirstCharge(LocalResources.SkinTable.Get(m_SkinID));
-        JumpModuleManager.Inst?.JumpModule(firstCharge ? OpenModuleType.FirstCharge : OpenModuleType.LuckyToy, subModule: 1);
+        JumpModuleManager.Inst?.JumpModule(firstCharge ? OpenModuleType.FirstCharge : OpenModuleType.LuckyToy, subModule: 1,
+            item: FindDropItemFromTypeId(m_SkinID, DropItemType.Skin));
     }
 
     protected override void OnEnabled()

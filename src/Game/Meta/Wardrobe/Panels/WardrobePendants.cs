@@ -37,7 +37,7 @@ public class WardrobePendants : WardrobeDressPanel
         else ShowObtainChanel(look.Id);
     }
 
-    public override void OnObtainClicked() => ObtainChannelCtrl.ShowObtainChannel((int)ObtainChannelType.Pendant);
+    public override void OnObtainClicked() => ObtainChannelCtrl.ShowObtainChannel((int)ObtainChannelType.Pendant, Selected?.Item);
 
     public void SellPendant()
     {

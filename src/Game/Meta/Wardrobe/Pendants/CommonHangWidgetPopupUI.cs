@@ -102,7 +102,9 @@ public class CommonHangWidgetPopupUI : SingleReward, IExample
 
     public void OnGoToWardrobe()
     {
+        DropItem? pendant = LocalResources.DropItemTable.Find(m_ItemID);
         OnRuturn();
+        GarderobeUI.JumpToPage(GarderobeTabIndex.Pendant, 0, pendant);
         JumpModuleManager.Inst?.JumpModule(OpenModuleType.Garderobe);
     }
 
