@@ -274,8 +274,10 @@ public class SkinTests : LobbyTest
         Assert.Null(Lobby.CurrentPage());
     }
 
-    [Fact]
-    public void A_new_skin_is_shown_also_after_a_visit_to_the_worn_one()
+    [Theory]
+    [InlineData(false, c_Mint)]
+    [InlineData(true, c_First)]
+    public void The_wardrobe_opens_on_a_new_skin_but_for_who_wants_to_complete_the_worn_ones_family(bool completes, int shown)
     {
         Open();
         Assert.Equal(c_First, Shown);
@@ -283,9 +285,10 @@ public class SkinTests : LobbyTest
         ChangeAccount(static me => me.news.newSkins = [c_Mint]);
         RefreshWardrobeNewObtain();
         Until("the news is known", static () => CheckNewSkin(c_Mint), 2);
-        JumpModuleManager.Inst!.JumpModule(OpenModuleType.Garderobe);
+        if (completes) UILobby.Show<SkillPreviewUI>(Templates.Find(nameof(SkillPreviewUI)))!.OnObtainBtn();
+        else JumpModuleManager.Inst!.JumpModule(OpenModuleType.Garderobe);
         Wait(1);
-        Assert.Equal(c_Mint, Shown);
+        Assert.Equal(shown, Shown);
     }
 
     [Fact]

@@ -61,7 +61,8 @@ public class SkillPreviewUI : UIEventListener, IExample
     public void OnObtainBtn()
     {
         OnClose();
-        WardrobeUI.m_OpenType = WardrobeOpenState.None;
+        // The worn skin's family is to be completed, whatever else is new.
+        (WardrobeUI.m_OpenType, WardrobeUI.forceToMySkin) = (WardrobeOpenState.None, true);
         JumpModuleManager.Inst?.JumpModule(OpenModuleType.Garderobe);
     }
 
