@@ -240,7 +240,7 @@ public class DrawingTests : EngineTest
     }
 
     [Fact]
-    public void The_trim_of_a_backdrop_keeps_clear_of_a_title()
+    public void The_trim_of_a_backdrop_keeps_clear_of_a_title_unless_it_covers_that()
     {
         SceneObject canvas = AddCanvas(), page = new("Page", canvas) { Size = new(1920, 1080) };
         Backdrop backdrop = page.Add<Backdrop>();
@@ -250,6 +250,9 @@ public class DrawingTests : EngineTest
         (title.Value, title.FontSize, title.Color) = ("豆豆", 60, Color.Black);
         Assert.False(HasTrim(200));
         Assert.True(HasTrim(1200));
+        Backdrop popup = new SceneObject("Popup", canvas) { Size = page.Size }.Add<Backdrop>();
+        (popup.Hue, popup.Trim) = (backdrop.Hue, backdrop.Trim);
+        Assert.True(HasTrim(200), "It covers the title.");
 
         bool HasTrim(float x)
         {

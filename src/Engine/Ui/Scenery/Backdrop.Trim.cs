@@ -78,7 +78,16 @@ public sealed partial class Backdrop
     {
         (Vector2 from, Vector2 to) = Place(thing, left, right);
         float top = Owner.Corner.Y + Owner.Size.Y;
-        if (to.Y > top - Trim!.Size.Y && from.Y < top) Take(from.X - c_Gap, to.X + c_Gap);
+        if (to.Y > top - Trim!.Size.Y && from.Y < top && !Covers(thing)) Take(from.X - c_Gap, to.X + c_Gap);
+    }
+
+    /// <summary>The page below a popup goes on below its backdrop, and its title with it.</summary>
+    bool Covers(SceneObject thing)
+    {
+        for (SceneObject own = Owner; own.Parent != null; own = own.Parent)
+            for (SceneObject other = thing; other.Parent != null; other = other.Parent)
+                if (other.Parent == own.Parent) return other.SiblingIndex < own.SiblingIndex;
+        return false;
     }
 
     void Take(float from, float to)
