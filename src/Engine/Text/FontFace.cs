@@ -14,15 +14,24 @@ sealed class FontFace(SKTypeface typeface)
     static readonly Sign s_Awaited = new(null, 0, 1.25f);
 
     readonly Dictionary<int, Task<Sign>> m_Signs = [];
+
+    /// <summary>The frame in which a character was last asked for before it was found.</summary>
+    readonly Dictionary<int, int> m_AwaitedIn = [];
     readonly SKFont m_Font = new(typeface, c_MeasuredSize) { Subpixel = true, LinearMetrics = true, Hinting = SKFontHinting.None };
 
     public SKTypeface Typeface => typeface;
 
-    /// <summary>In a game that somebody watches, what only another font has comes a little later.</summary>
+    /// <summary>
+    /// In a game that somebody watches, what only another font has comes a little later. It never comes within a frame: a text that was
+    /// measured without it is set without it too, and knows that it has to be measured again.
+    /// </summary>
     public Sign Find(int rune)
     {
         if (!m_Signs.TryGetValue(rune, out Task<Sign>? sign)) m_Signs[rune] = sign = Search(rune);
-        return sign.IsCompleted || RenderBudget.PerFrame == null ? sign.Result : s_Awaited;
+        if (RenderBudget.PerFrame == null) return sign.Result;
+        if (sign.IsCompleted && (m_AwaitedIn.Count == 0 || !m_AwaitedIn.TryGetValue(rune, out int frame) || frame != Clock.FrameCount)) return sign.Result;
+        m_AwaitedIn[rune] = Clock.FrameCount;
+        return s_Awaited;
     }
 
     Task<Sign> Search(int rune)
