@@ -72,7 +72,9 @@ public class NoviceTests() : LobbyTest(Scenario.Beginner)
         int diamonds = LocalPlayerDatabase.PlayerInfo!.diamonds;
         Press("ClockIn");
         Press("Repair");
-        Press("Close");
+        // Who leaves at once hasn't seen them on the calendar.
+        Type(Key.Escape);
+        TakeReward();
         Until("the keys are counted", static () => Info.ownKey == 7 + 3 + 2);
         Assert.Equal(diamonds - 20, LocalPlayerDatabase.PlayerInfo.diamonds);
 

@@ -92,10 +92,15 @@ public class NoviceImprovesClockUIItemTemplate : Component
         m_Today.SetActive(day.state == Novice.Claimable);
     }
 
-    /// <summary>Buys this missed day.</summary>
+    /// <summary>Buys this missed day. Its mark tells of the keys.</summary>
     public void Repair()
     {
         if (NoviceClockInfo is not { } info || !ConfirmCtrl.IsDiamondEnough(PlayerInfo?.diamonds ?? 0, info.cost)) return;
-        this.WhileShown().Claim(give => NoviceReceiveExtraAward(m_Index, (int)Novice.Award.ClockIn, _ => give([]), static () => ReqNoviceClockInfo()));
+        UIScope shown = this.WhileShown();
+        shown.Claim(give => NoviceReceiveExtraAward(m_Index, (int)Novice.Award.ClockIn, answer =>
+        {
+            give([]);
+            shown.PresentInPlace(answer.items ?? []);
+        }, static () => ReqNoviceClockInfo()));
     }
 }

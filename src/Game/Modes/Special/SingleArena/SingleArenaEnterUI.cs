@@ -72,7 +72,12 @@ public class SingleArenaEnterUI : UIEventListener, IExample
         if (paid.ticketCount < 1) DataAnalytics.Buy("SingleArenaTicket", 1, paid.costDiamonds);
         // What is stored tells of the time before the run.
         MySingleArenaInfo = null;
-        if (Opening.Ended) return;
+        if (Opening.Ended)
+        {
+            // No purse in the lobby shows that the ticket is gone.
+            UILobby.Current?.ShowTips("已经报名了，随时来打擂台");
+            return;
+        }
         OnCloseClick();
         RefreshPlayerInfo();
         JumpModuleManager.Inst?.JumpModule(OpenModuleType.SingleArena);
