@@ -9,6 +9,8 @@ namespace Tests;
 /// <summary>Invitations reach the lobby, and lead into rooms and matches.</summary>
 public class InvitationTests : SocialTest
 {
+    const int c_News = 30081;
+
     static readonly uint s_Friend = People.RoleID(12);
 
     static List<FriendInviteItem> Invitations => FriendInvitePanel.Inst!.Owner.GetAllBelow<FriendInviteItem>();
@@ -265,6 +267,26 @@ public class InvitationTests : SocialTest
 
         void Give() => FriendInvitePanel.Inst!.OnHttpRequestBeInvitedStatus(
             new() { jackpotSugarBeanGiver = [new() { roleID = s_Friend, publicInfo = InfoOf(s_Friend) }] });
+    }
+
+    [Fact]
+    public void What_the_servers_answer_only_when_a_match_has_begun_is_told_after_it()
+    {
+        EnterLobby();
+        Servers.Faults[c_News] = new Fault(FaultKind.Delay, 3);
+        OnServers(static world =>
+        {
+            world.Guilds.Dismiss(world.Guilds.Mine!, world.Me.roleID);
+            world.Guilds.Invite(world.Guilds.InOrder.First(), s_Friend, world.Me);
+        });
+        FriendInvitePanel.Inst!.RequestBeInvitedStatus();
+        Step(5);
+        MatchStage.Enter("online");
+        Until("the match runs", static () => PlayerController.Inst?.SlitherBody is { Visible: true });
+        Servers.Faults.Clear();
+        InGameScene.Inst!.BackToLobby();
+        UntilLobby();
+        Until("the guild's invitation is there", static () => FriendInvitePanel.Inst?.Owner.GetBelow<UnionInviteItem>() != null);
     }
 
     [Fact]

@@ -46,12 +46,22 @@ public partial class FriendInvitePanel : Component, IExample
             (request.lastBroadcastGiftTime, request.lastMyGiftTime, request.lastRedPacksTS) =
                 (seen.LastBroadcastGiftTimestamp, seen.LastMyGiftTimestamp, seen.LastBroadcastRedPacketTimestamp);
         m_LastRequestTimestamp = UtcTimeStamp.Now;
-        GameHttpManager.Inst?.SendNoWait(request, OnHttpRequestBeInvitedStatus);
+        GameHttpManager.Inst?.SendNoWait(request, static answer =>
+        {
+            if (Inst is { } panel)
+            {
+                panel.OnHttpRequestBeInvitedStatus(answer);
+                return;
+            }
+            // A match has begun meanwhile, and the servers tell of each thing once. Invitations may have run out by then.
+            s_Waiting.AddRange(answer.inviters ?? []);
+            answer.inviters = [];
+            Presentation.OutsideMatch(() => Inst?.OnHttpRequestBeInvitedStatus(answer));
+        });
     }
 
     public void OnHttpRequestBeInvitedStatus(HttpResponseBeInvitedStatus msg)
     {
-        if (!this.Alive()) return;
         OnBeInvitedStatusChanged.Raise(msg);
         if (!GameRuntimeMP.InGame) s_Waiting.RemoveAll(static earlier => !StillWaits(earlier));
         s_Waiting.AddRange(msg.inviters ?? []);
