@@ -188,6 +188,8 @@ public class GuildTests : GuildTest
         OnServers(world => world.Account(guest)!.info.bestGrade = Gates.Guilds);
         AskAs(guest, new HttpRequestJionUnion { unionID = PlayerInfo!.curUnionID });
         Until("the request is listed", () => Request() != null);
+        // The others stay under the pointer.
+        Assert.Equal(Request(), Screen.GetAllBelow<UnionReviewItem>()[^1]);
         Request()!.Decide(1);
         Until("it is decided", () => Request() == null);
         Assert.Contains(guest, OnServers(static world => world.Guilds.Members.ToArray()));

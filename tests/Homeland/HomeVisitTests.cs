@@ -33,9 +33,13 @@ public class HomeVisitTests : PlayingTest
         HomelandMessageUI.Show(Templates.Find(nameof(HomelandMessageUI))!.Get<UIPopup>());
         SceneObject board = Top<HomelandMessageUI>().Owner;
         Until("the earlier ones are listed", () => board.GetBelow<HomelandMessageItemTemplate>() != null);
-        uint guest = AddPlayer("路过的人");
-        AskAs(guest, new HttpRequestHomelandInfo { targetId = MyID });
-        Until("the visitor is listed", () => board.GetBelow<HomelandMessageItemTemplate>()!.m_Description.Value.Contains("路过的人"), 90);
+        foreach (string name in (string[])["路过的人", "又一个人", "第三个人"])
+        {
+            // Whoever comes in the second of the look counts as seen.
+            Wait(2);
+            AskAs(AddPlayer(name), new HttpRequestHomelandInfo { targetId = MyID });
+            Until($"{name} is listed", () => board.GetBelow<HomelandMessageItemTemplate>()!.m_Description.Value.Contains(name), 90);
+        }
     }
 
     [Fact]

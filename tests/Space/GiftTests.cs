@@ -326,6 +326,14 @@ public class GiftTests : SpaceTest
         Give(AddPlayer("客人"), MyID, c_Ring);
         Until("the box is there", static () => Space.m_MySpaceSnatchGiftManger.m_Box.Owner.Active);
         Until("the ribbon names the gift", static () => Space.m_MySpaceShowGiftManager.m_ItemTemp is { Owner.Active: true, m_GiftID: c_Ring });
+
+        Give(AddPlayer("又一位"), MyID, c_Rose);
+        double end = Clock.RealTime + 2;
+        Until("the news has come", () =>
+        {
+            Assert.True(Space.m_MySpaceSnatchGiftManger.m_Box.Owner.Active, "the box has gone from under the pointer");
+            return Clock.RealTime >= end;
+        });
     }
 
     [Fact]

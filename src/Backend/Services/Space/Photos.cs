@@ -38,7 +38,8 @@ sealed class Photos : Service
 
     public HttpResponsePhotoList List(HttpRequestPhotoList request)
     {
-        if (request.requestRoleID == Me.roleID) Me.space.newViews = Me.space.newPraises = 0;
+        if (request.requestRoleID == Me.roleID && Me.space is { newViews: > 0 } or { newPraises: > 0 })
+            (Me.space.newViews, Me.space.newPraises, Me.toldStates) = (0, 0, "");
         return Fill(World, new HttpResponsePhotoList(), request.requestRoleID);
     }
 

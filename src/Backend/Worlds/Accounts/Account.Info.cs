@@ -14,7 +14,7 @@ sealed partial class Account
     public bool isHallMember;
     public bool ComesFromHall => platform is GameMessages.PlatformID.VARiza or GameMessages.PlatformID.QQZone;
 
-    /// <summary>The module states when the client last heard of them.</summary>
+    /// <summary>The module states when the client last heard of them. Forgotten when the player looks at what they count: as many may come again.</summary>
     public string toldStates = "";
 
     public int Param(PublicParamType param) => info.publicInfo.reservedParams[(int)param];

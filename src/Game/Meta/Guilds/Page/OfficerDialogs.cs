@@ -22,20 +22,18 @@ public class UnionReviewUI : UIEventListener, IExample
     {
         m_Content.Fill(m_UnionReviewItemTemp, 0);
         m_Nobody.SetActive(false);
-        RefreshUnionReviewList(Opening.Guard(Draw));
+        RefreshUnionReviewList(Opening.Guard(AddNewcomers));
     }
 
-    void Draw()
-    {
-        m_Content.Fill(m_UnionReviewItemTemp, UnionReviewList?.reviewList, static (row, applicant) => row.SetInfo(applicant));
-        ShowIfEmpty();
-    }
-
-    /// <summary>Who has been decided about goes by themselves.</summary>
+    /// <summary>Below the others, which the player may be about to press. Who has been decided about goes by themselves.</summary>
     void AddNewcomers()
     {
-        HashSet<uint> listed = [.. m_Content.GetAllBelow<UnionReviewItem>().Select(static row => row.m_Person.m_RoleID)];
-        if (Array.Exists(UnionReviewList?.reviewList ?? [], applicant => !listed.Contains(applicant.playerInfo.roleID))) Draw();
+        List<uint> listed = m_Content.GetAllBelow<UnionReviewItem>().ConvertAll(static row => row.m_Person.m_RoleID);
+        ILookup<bool, ReviewPlayerInfo> applicants = (UnionReviewList?.reviewList ?? []).ToLookup(each => listed.Contains(each.playerInfo.roleID));
+        if (applicants[false].Any())
+            m_Content.Fill(m_UnionReviewItemTemp, applicants[true].OrderBy(each => listed.IndexOf(each.playerInfo.roleID)).Concat(applicants[false]),
+                static (row, applicant) => row.SetInfo(applicant));
+        ShowIfEmpty();
     }
 
     public void Decide(UnionReviewItem item, uint playerID, int status) =>

@@ -21,7 +21,7 @@ public class HomelandMessageTabPageUI : IHomeLandMessageTabPage
     void ShowNewVisitors()
     {
         if (!Running || LocalPlayerDatabase.HomelandVisitor == 0) return;
-        LocalPlayerDatabase.HomelandVisitor = 0;
+        HomelandMessageUI.SeeVisitors();
         m_DataView.Renew();
     }
 

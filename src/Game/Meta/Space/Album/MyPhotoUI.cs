@@ -9,6 +9,8 @@ public class MyPhotoUI : MySpaceTabPage
 {
     const int c_KeepFirst = 0, c_Viewed = 1, c_Praised = 2;
 
+    static readonly ModuleType[] s_News = [ModuleType.HAS_NEW_LOOKUP_PHOTO, ModuleType.HAS_NEW_SUPPORT_PHOTO];
+
     /// <summary>How many looked at the player's photos, and liked them, since the last look.</summary>
     public static int SomeoneHasBrowsedYourPhotos, SomeonePraisedYourPicture;
 
@@ -109,16 +111,19 @@ public class MyPhotoUI : MySpaceTabPage
         this.WhileShown().Listen(ref OnPlayerInfoChanged, Draw);
         this.WhileShown().Listen(ref ModuleStatusTip.OnModuleStatusRefreshed, () =>
         {
-            if (!IsOtherPlayer && (IsNew(ModuleType.HAS_NEW_LOOKUP_PHOTO) || IsNew(ModuleType.HAS_NEW_SUPPORT_PHOTO))) MarkDirty();
+            if (!IsOtherPlayer && Array.Exists(s_News, static news => ModuleStatusTip.Inst?.GetValue(news, 0) > 0)) MarkDirty();
         });
         MarkDirty();
-
-        static bool IsNew(ModuleType news) => ModuleStatusTip.Inst?.GetValue(news, 0) > 0;
     }
 
     void MarkDirty() => this.DrawSoon(RequestPhotoList);
 
-    void RequestPhotoList() => PhotoAlbum.Request(this.RenewScope(), PlayerID, ShowPhotos);
+    void RequestPhotoList()
+    {
+        // The servers count anew from here on.
+        if (IsMine) Array.ForEach(s_News, static news => ModuleStatusTip.Inst?.ClearStatus(news, 0));
+        PhotoAlbum.Request(this.RenewScope(), PlayerID, ShowPhotos);
+    }
 
     void Draw()
     {

@@ -45,7 +45,7 @@ public class MySpaceSnatchGiftManager : MySpaceTabPage
         this.WhileShown().Listen(ref LocalPlayerDatabase.OnSendGiftSuccess, _ => MarkDirty());
         this.WhileShown().Listen(GameMsgUdpService.OnVisited, news =>
         {
-            if (news == ModuleType.NEW_GIFTS && IsMine) MarkDirty();
+            if (news == ModuleType.NEW_GIFTS && IsMine) RequestSnatchGift();
         });
         MarkDirty();
     }

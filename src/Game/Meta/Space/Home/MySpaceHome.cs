@@ -69,7 +69,7 @@ public partial class MySpaceHome : MySpaceTabPage
         {
             if (IsOtherPlayer) return;
             if (news == ModuleType.FLOWERS) CountFlowers();
-            else this.DrawSoon(Arrive);
+            else if (news is ModuleType.NEW_VISITORS or ModuleType.NEW_GIFTS) this.DrawSoon(Arrive);
         });
         Begin();
     }
