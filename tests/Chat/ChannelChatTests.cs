@@ -203,8 +203,11 @@ public class ChannelChatTests : ChatTest
 
         // Where the next one finds no room, none is cut in two.
         Press("EmojiButton");
-        while (Tip != Localization.ChatLineFull) Press("EmojiItem");
+        while (Tip != Localization.FieldFull) Press("EmojiItem");
         Assert.EndsWith("[smile]", Field.Value);
+        Until("the tip has gone", static () => Tip == null);
+        Write("这句话已经写不下了");
+        Assert.Equal(Localization.FieldFull, Tip);
 
         void Write(string text)
         {

@@ -33,16 +33,21 @@ public partial class InputField
     {
         string before = m_Edit.Text;
         var (caret, anchor) = (m_Edit.Caret, m_Edit.Anchor);
-        if (Input.Typed.Length > 0) m_Edit.Insert(Input.Typed);
+        if (Input.Typed.Length > 0) Insert(Input.Typed);
         foreach (Key key in s_EditKeys)
             if (Fires(key)) Edit(key);
         if (Input.Commands) Command();
-        if (MultiLine && !Alt && (Fires(Key.Return) || Fires(Key.PadEnter))) m_Edit.Insert("\n");
+        if (MultiLine && !Alt && (Fires(Key.Return) || Fires(Key.PadEnter))) Insert("\n");
 
         if (m_Edit.Text != before || m_Edit.Caret != caret || m_Edit.Anchor != anchor) Show();
         else Blink();
         if (m_Edit.Text != before) ValueChanged.Raise(m_Edit.Text);
         if (Focused) Leave();
+    }
+
+    void Insert(string text)
+    {
+        if (!m_Edit.Insert(text)) TellFull?.Invoke();
     }
 
     void Edit(Key key)
@@ -71,7 +76,7 @@ public partial class InputField
             Renderer.Device.Clipboard = m_Edit.Selected;
             if (cut) m_Edit.Delete(-1);
         }
-        if (Input.PressedForText(Key.V)) m_Edit.Insert(Renderer.Device.Clipboard);
+        if (Input.PressedForText(Key.V)) Insert(Renderer.Device.Clipboard);
     }
 
     /// <summary>Return, Tab and Escape end the writing.</summary>

@@ -47,6 +47,9 @@ public partial class InputField : Selectable, IDrag
     /// <summary>Whether Escape in an empty field also closes what lies around it, as a press beside it does. The game knows.</summary>
     public static Func<InputField, bool>? EndsWithEscape { get; set; }
 
+    /// <summary>Tells the player that a field has no room for all that was typed, pasted or picked. The game has the words.</summary>
+    public static Action? TellFull { get; set; }
+
     public bool Focused => Current == this;
 
     public string Value
@@ -101,8 +104,7 @@ public partial class InputField : Selectable, IDrag
     }
 
     /// <summary>Writes for the player, as a button for emoji does: where the caret stands, and the keyboard goes on from there.</summary>
-    /// <returns>False when there is no room for all of it, and nothing was written.</returns>
-    public bool Write(string text)
+    public void Write(string text)
     {
         int caret = m_Edit.Caret;
         if (!Focused)
@@ -110,11 +112,15 @@ public partial class InputField : Selectable, IDrag
             Focus();
             m_Edit.Move(caret, selecting: false);
         }
-        if (!Focused || CharacterLimit > 0 && Value.Length - m_Edit.Selected.Length + text.Length > CharacterLimit) return false;
+        if (!Focused) return;
+        if (CharacterLimit > 0 && Value.Length - m_Edit.Selected.Length + text.Length > CharacterLimit)
+        {
+            TellFull?.Invoke();
+            return;
+        }
         m_Edit.Insert(text);
         Show();
         ValueChanged.Raise(Value);
-        return true;
     }
 
     /// <summary>Brings back a text that couldn't be sent, unless the player has written another since.</summary>

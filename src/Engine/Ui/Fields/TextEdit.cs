@@ -60,14 +60,20 @@ sealed class TextEdit
     }
 
     /// <summary>Puts text in the place of the selection, as many whole characters of it as are let in.</summary>
-    public void Insert(string typed)
+    /// <returns>False when there was no room for all of it.</returns>
+    public bool Insert(string typed)
     {
+        bool fits = true;
         Erase();
         typed = typed[..Whole(typed, c_MostAtOnce)];
         for (int at = 0, length; at < typed.Length; at += length)
         {
             length = LengthAt(typed, at);
-            if (Limit > 0 && Text.Length + length > Limit) continue;
+            if (Limit > 0 && Text.Length + length > Limit)
+            {
+                fits = false;
+                continue;
+            }
             foreach (char sign in typed.AsSpan(at, length))
             {
                 char let = Filter?.Invoke(Text, Caret, sign) ?? sign;
@@ -76,6 +82,7 @@ sealed class TextEdit
                 Anchor = ++Caret;
             }
         }
+        return fits;
     }
 
     /// <summary>Removes the selection, else the character before (-1) or behind (1) the caret.</summary>

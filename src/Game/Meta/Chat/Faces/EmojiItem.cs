@@ -14,6 +14,6 @@ public class EmojiItem : Component
 
     public void OnClick()
     {
-        if (m_Target?.Invoke() is { IsInteractable: true } field && !field.Write(m_EmojiStr)) UILobby.Current?.ShowTips(Localization.ChatLineFull);
+        if (m_Target?.Invoke() is { IsInteractable: true } field) field.Write(m_EmojiStr);
     }
 }
