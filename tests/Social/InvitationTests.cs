@@ -1,3 +1,4 @@
+using System.Numerics;
 using Backend;
 using Engine;
 using Game;
@@ -253,11 +254,14 @@ public class InvitationTests : SocialTest
     {
         EnterLobby();
         Give();
+        Until("the envelope lies in the sky", static () => FriendInvitePanel.Inst!.m_Envelope.Active);
+        Vector2 sky = FriendInvitePanel.Inst!.m_Envelope.AnchoredPosition;
         MatchStage.Enter("online");
         Until("the match runs", static () => PlayerController.Inst?.SlitherBody is { Visible: true });
         Assert.Empty(Invitations);
         InGameScene.Inst!.BackToLobby();
         Until("the envelope comes", static () => FriendInvitePanel.Inst is { m_Envelope.Active: true });
+        Assert.Equal(sky, FriendInvitePanel.Inst!.m_Envelope.AnchoredPosition);
         Assert.Single(Invitations);
         Press("Envelope");
         Give();

@@ -56,14 +56,12 @@ public partial class FriendInvitePanel
         if (m_Container.Children.Count > m_Waiting) SoundManager.PlayOnce(m_ArrivalSound);
         m_Waiting = m_Container.Children.Count;
         m_Count.Value = NumberText.Of(m_Waiting);
-        if (m_Waiting == 0) FindRoom();
-        else
-        {
-            PlayerInfoUI? sender = m_Container.Children[^1].GetBelow<PlayerInfoUI>(inactiveToo: true);
-            m_Sender.Owner.SetActive(sender?.m_OtherInfo != null);
-            if (sender?.m_OtherInfo is { } info) m_Sender.UseOtherPlayerInfo(info, sender.m_OtherPlayerID);
-            if (!m_Envelope.ActiveSelf) ShowEnvelope();
-        }
+        // What lay unread comes back while the lobby is still being built, and other news may come while a page closes.
+        if (m_Waiting == 0 || !m_Envelope.ActiveSelf) FindRoom();
+        if (m_Waiting == 0) return;
+        PlayerInfoUI? sender = m_Container.Children[^1].GetBelow<PlayerInfoUI>(inactiveToo: true);
+        m_Sender.Owner.SetActive(sender?.m_OtherInfo != null);
+        if (sender?.m_OtherInfo is { } info) m_Sender.UseOtherPlayerInfo(info, sender.m_OtherPlayerID);
     }
 
     void FindRoom()
