@@ -36,10 +36,12 @@ public class InvitationTests : SocialTest
     [InlineData(OpenModuleType.Garderobe)]
     [InlineData(OpenModuleType.GradeReward)]
     [InlineData(OpenModuleType.PTokenStore)]
-    public void What_comes_covers_no_button_until_it_is_unfolded(OpenModuleType page)
+    [InlineData(OpenModuleType.NoneType, "JackpotRoomsUI")]
+    public void What_comes_covers_no_button_until_it_is_unfolded(OpenModuleType page, string? template = null)
     {
         EnterLobby();
         if (page != OpenModuleType.NoneType) JumpModuleManager.Inst!.JumpModule(page);
+        if (template != null) Assert.NotNull(Lobby.Open(Templates.Find(template)!.Get<UILobbyElement>()));
         Wait(2);
         List<Selectable> free = Lobby.Owner.GetAllBelow<Selectable>().FindAll(Looks.CanBePressed);
         Tell(new InviterInfo(), new InviterInfo());

@@ -6,8 +6,8 @@ public partial class FriendInvitePanel
     /// <summary>Until a page that opens or closes stands still.</summary>
     const float c_SettleSeconds = .6f;
 
-    /// <summary>Beside the title of a page, below its arrow, and in the sky of the home; from the top left corner.</summary>
-    static readonly Vector2[] s_Places = [new(448, -30), new(6, -152), new(904, -190)];
+    /// <summary>Beside the title of a page, below its arrow, in the sky of the home, and before the purse of a full page; from the top left corner.</summary>
+    static readonly Vector2[] s_Places = [new(448, -30), new(6, -152), new(904, -190), new(904, -30)];
 
     /// <summary>From the end of a page's title.</summary>
     const float c_Gap = 12;
