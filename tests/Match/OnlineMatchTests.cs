@@ -468,6 +468,8 @@ public class OnlineMatchTests : ModeMatchTest
         Assert.Equal("2", results.m_FreeFlowerText!.Value);
         foreach (int left in (int[])[1, 0])
         {
+            // A double click is still one flower.
+            buttons[left].OnClicked();
             buttons[left].OnClicked();
             Until("the flower is sent", () => !buttons[left].Owner.Active);
             Assert.Equal(($"{left}", left > 0), (results.m_FreeFlowerText!.Value, results.m_FreeFlower!.Active));

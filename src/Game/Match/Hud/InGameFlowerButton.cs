@@ -28,7 +28,7 @@ public class InGameFlowerButton : FlowerButton
 
     public override void OnClicked()
     {
-        if (IsFree && !m_IsNpc && !IsMySelf) SendFlower();
+        if (IsFree && !m_IsNpc && !IsMySelf) this.WhileShown().Once(SendFlower);
         else base.OnClicked();
     }
 
