@@ -97,12 +97,19 @@ public class GiftTests : SpaceTest
         InputField note = Lobby.CurrentPopup()!.Owner.GetBelow<InputField>()!;
         Assert.Equal(LocalResources.GiftTable.Get(c_Rose).ThankWords, note.Value);
         note.Value = "改天一起玩";
+        // Another comes while the player writes, and stands above it.
+        Give(AddPlayer("同学"), LocalDataCenter.MyRoleID, c_Rose);
+        ModuleStatusTip.Inst!.RefreshStatus();
+        Settle();
         Press("ThankBtn");
         Settle();
         Assert.Null(Lobby.CurrentPopup());
-        Assert.DoesNotContain(row.Owner.GetAllBelow<Button>(), static button => button.Owner.Name == "ThanksBtn");
+        MySpaceShowGiftInfoItem[] waiting = [.. Gifts.m_MySpaceGiftNews.Owner.GetAllBelow<Button>().Where(static button => button.Owner.Name == "ThanksBtn")
+            .Select(static button => button.Owner.GetAbove<UIDataBinder>()!.Owner.GetBelow<MySpaceShowGiftInfoItem>()!)];
+        Assert.Equal("同学", waiting[0].m_Giver!.m_AccountNameText!.Value);
+        Assert.DoesNotContain(waiting, gift => gift.m_Giver!.m_RoleID == friend);
         Assert.Single(Servers.World.Account(friend)!.mails, static mail => mail.content.StartsWith("改天一起玩", StringComparison.Ordinal));
-        Assert.Equal(1, AskAs(friend, new HttpRequestGiftNews { requestRoleID = LocalDataCenter.MyRoleID }).giftNews[0].thanks);
+        Assert.Equal(1, AskAs(friend, new HttpRequestGiftNews { requestRoleID = LocalDataCenter.MyRoleID, start = 1, end = 1 }).giftNews[0].thanks);
     }
 
     [Fact]

@@ -62,6 +62,9 @@ public class NoteTests : SpaceTest
         uint guest = AddPlayer();
         AskAs(guest, new HttpRequestWriteNote { masterID = MyID, content = "我来看看你" });
         Until("the note is on the board", static () => Board.Notes.Any(static note => note.content == "我来看看你"));
+        Press("TabHome");
+        Press("TabNotes");
+        Settle();
         Assert.Equal("还没写完", Board.m_InputField.Value);
 
         Press("ReplyBtn");

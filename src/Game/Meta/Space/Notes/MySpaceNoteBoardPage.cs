@@ -28,11 +28,18 @@ public partial class MySpaceNoteBoardPage : MySpaceTabPage
     /// <summary>Ends when another board is shown, so that no answer reaches the wrong one.</summary>
     UIScope m_Showing;
 
+    /// <summary>The opening of the page in which the board was last shown.</summary>
+    UIScope? m_Visit;
+
     public IReadOnlyList<NoteInfo> Notes => m_NoteList.Notes;
 
+    /// <summary>Back from another tab, the board goes on where it was, with what is being written.</summary>
     public override void UseOtherPlayerInfo(uint id, HttpResponsePlayerInfo? info)
     {
+        bool goesOn = m_Visit == Opening && id == m_OtherPlayerID && m_NoteBoard != null;
         base.UseOtherPlayerInfo(id, info);
+        m_Visit = Opening;
+        if (goesOn) return;
         (m_NoteBoard, m_NoteList) = (null, new NoteList());
         m_ReplyBtn.SetActive(IsMine);
         m_PermissionBtn.SetActive(IsMine);

@@ -58,8 +58,9 @@ public class MySpaceGiftNews_ItemTemplate
         m_Host.EventProxy(m_ThanksBtn, nameof(OnClickOpenThankGiftBtn));
     }
 
-    public void OnClickOpenThankGiftBtn() =>
-        UILobby.Current?.ShowUI(Templates.Find(nameof(MySpaceThankForGiftUI))?.Get<UIPopup>(), m_Host.Args.With("Action", (Action)m_Host.UpdateBinding));
+    /// <summary>A gift that comes meanwhile moves the rows, so the whole list is asked for again.</summary>
+    public void OnClickOpenThankGiftBtn() => UILobby.Current?.ShowUI(Templates.Find(nameof(MySpaceThankForGiftUI))?.Get<UIPopup>(),
+        m_Host.Args.With("Action", (Action)m_Host.Owner.GetAbove<UIDataScrollView>()!.Renew));
 }
 
 /// <summary>Thanks a giver, with a note that is written already and can be changed.</summary>
@@ -87,7 +88,6 @@ public class MySpaceThankForGiftUI
         (GiftRecord gift, Action? thanked, UIScope opening) = (m_Host.Args.Get<GiftRecord>("giftInfo"), m_Host.Args.Get<Action?>("Action"), m_Host.Opening);
         opening.Once(new HttpRequestThankForGift { giftID = gift.giftID, time = gift.time, note = m_InputField.Value }, _ =>
         {
-            gift.thanks = 1;
             UILobby.Current?.ShowTips(Localization.MySpaceGiftThanksSuccess);
             if (!opening.Ended) m_Host.Owner.Get<UIPopup>()?.GoBack();
             thanked?.Invoke();
