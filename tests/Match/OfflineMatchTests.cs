@@ -169,6 +169,16 @@ public class OfflineMatchTests() : PlayingTest(Backend.Scenario.Beginner)
         Assert.False(scene.IsGameOver);
     }
 
+    [Fact]
+    public void A_snake_that_dies_before_it_was_seen_comes_back_all_the_same()
+    {
+        InGameSceneSP scene = Enter("free");
+        scene.ClearLocalCache();
+        foreach (SlitherBirthDeath change in new[] { SlitherBirthDeath.EnterView, SlitherBirthDeath.ExitView })
+            GameNetManager.Inst!.LocalRpc(new RpcSlitherBirthDeathSync { slithers = [new() { id = scene.PlayerID, type = (byte)change }] });
+        Until("the snake is back", static () => IsMoving, 5);
+    }
+
     [Theory]
     [InlineData(560)]
     [InlineData(3000)]

@@ -96,9 +96,10 @@ public abstract partial class InGameScene
         }
         else
         {
+            PlayerController? player = snake.Owner.Get<PlayerController>();
             snake.Owner.Destroy();
             // A slow machine hears of its birth and death at once. Nobody saw it, but the next life has to be asked for.
-            if (snake.ID == PlayerID) PlayerController.OnPlayerDead.Raise();
+            player?.TellDeath();
         }
     }
 

@@ -109,7 +109,8 @@ public class PlayerController : SlitherController
         }
     }
 
-    void TellDeath()
+    /// <summary>The match goes on to what follows a death, such as the next life.</summary>
+    public void TellDeath()
     {
         InGameScene.Inst?.Owner.Get<StateGraph>()?.Send(m_FsmDieEventName);
         OnPlayerDead.Raise();
