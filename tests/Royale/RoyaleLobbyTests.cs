@@ -277,6 +277,24 @@ public class RoyaleLobbyTests : PlayingTest
     }
 
     [Fact]
+    public void A_seasons_end_leaves_the_player_in_their_teams_room_and_is_told_afterwards()
+    {
+        Open();
+        Top<MessLobbyMainUI>().StartTeam();
+        Top<TeamBRRoomUI>();
+        ChangeAccount(static me =>
+        {
+            me.SetParam(PublicParamType.BattleRoyaleScores, 500);
+            me.royaleSeason = Calendar.Season - 1;
+        });
+        PassMidnight();
+        Wait(6);
+        Assert.True(Lobby.IsCurrentPage<TeamBRRoomUI>());
+        Lobby.GoBack();
+        Press("OpenBoxButton");
+    }
+
+    [Fact]
     public void A_chest_for_matches_in_a_team_shows_itself_on_the_room_page_and_opens_once()
     {
         EnterLobby();

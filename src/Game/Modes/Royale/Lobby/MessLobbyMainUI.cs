@@ -10,8 +10,6 @@ public partial class MessLobbyMainUI : UIEventListener
     /// <summary>Set once the rules have shown themselves.</summary>
     public const string FristKey = "FristUseMessLobby";
 
-    const float c_NextSummaryDelay = .2f;
-
     public Text m_DateText, m_TicketValue, m_CardBagCount;
     public BRGradeItem m_BRGradeItem;
     public UIDataScrollView m_TaskUIDataScrollView;
@@ -20,7 +18,7 @@ public partial class MessLobbyMainUI : UIEventListener
     public UIPage m_TBGradeSummaryUI;
     public SceneObject m_SkillPromoteRedPoint, m_CardBagRedPoint, m_NewGhostSkinRedPoint, m_WheelRedPoint, m_AwardRedPoint;
 
-    bool hasNextSummary, needRequestOverday;
+    bool needRequestOverday;
 
     /// <summary>The hours of the teams, which stand for both forms.</summary>
     static string OpenTime => Settings?.teamBRTime is not { } hours ? ""
@@ -80,7 +78,7 @@ public partial class MessLobbyMainUI : UIEventListener
         RefreshRoyaleSkillInfos();
     }
 
-    public override void OnExitUI() => needRequestOverday = hasNextSummary = false;
+    public override void OnExitUI() => needRequestOverday = false;
 
     public void RefreshUI()
     {
@@ -129,29 +127,25 @@ public partial class MessLobbyMainUI : UIEventListener
     public void DoOnOverDay()
     {
         needRequestOverday = false;
-        RefreshTBGradeSummary(Opening.Guard(() =>
-        {
-            hasNextSummary = UILobby.Current?.IsCurrentPage<TBGradeSummaryUI>() == true;
-            if (!hasNextSummary) ShowSummary();
-            Debugger.Log($"hasNextSummary:{hasNextSummary}");
-        }));
+        RefreshTBGradeSummary(Opening.Guard(ShowSummary));
     }
 
+    /// <summary>Whoever has gone on from here, such as into a team's room, sees it when they are back.</summary>
     public void ShowSummary()
     {
-        if (TBGradeSummaryInfo is not { isValid: not 0 } summary || UILobby.Current is not { } lobby)
+        if (TBGradeSummaryInfo is not { isValid: not 0 } summary)
         {
             RoyaleSeasonAward = false;
             return;
         }
-        summary.isValid = 0;
-        lobby.GoToPage(m_TBGradeSummaryUI);
-        lobby.CurrentPage()?.OnCloseOnce += () =>
+        if (!IsOnTop)
         {
-            RoyaleSeasonAward = false;
-            if (hasNextSummary) Opening.After(c_NextSummaryDelay, ShowSummary);
-            hasNextSummary = false;
-        };
+            Opening.WhenFree(() => RefreshTBGradeSummary(Opening.Guard(ShowSummary)));
+            return;
+        }
+        summary.isValid = 0;
+        UILobby.Current!.GoToPage(m_TBGradeSummaryUI);
+        UILobby.Current.CurrentPage()?.OnCloseOnce += static () => RoyaleSeasonAward = false;
     }
 
     /// <summary>Tasks, chests and the limit of the shop begin anew with a week or a day.</summary>
