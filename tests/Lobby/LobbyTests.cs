@@ -143,6 +143,18 @@ public class LobbyTests : PlayingTest
     }
 
     [Fact]
+    public void Loans_are_watched_on_when_an_answer_is_lost()
+    {
+        EnterLobby();
+        Refuse(30002);
+        LocalPlayerDatabase.PlayerInfo!.currentSkin.expiredTimeStamp = 1;
+        Wait(2);
+        Servers.Faults.Clear();
+        LocalPlayerDatabase.PlayerInfo!.pendants = [new PendantInfo { pendantID = 30001, expiredTimeStamp = 1 }];
+        Until("its end is told", static () => StoreData.SoonExpiredList.Contains(30001), 5);
+    }
+
+    [Fact]
     public void New_players_find_the_modes_and_nothing_else()
     {
         EnterLobby();

@@ -40,8 +40,15 @@ public partial class GameLobbyUI
             m_ValidatingSkinExpire = expired = true;
         }
         else m_ValidatingSkinExpire = false;
-        if (expired) RefreshPlayerInfo(() => ModuleStatusTip.Inst?.RefreshStatus(() => this.After(1, ValidateLocalOwned)));
-        else this.After(1, ValidateLocalOwned);
+        if (!expired) LookAgain();
+        else
+            RefreshPlayerInfo(() =>
+            {
+                ModuleStatusTip.Inst?.RefreshStatus();
+                LookAgain();
+            }, LookAgain);
+
+        void LookAgain() => this.After(1, ValidateLocalOwned);
     }
 
     static bool WarnOfPendants()
