@@ -316,10 +316,10 @@ public class AccountChangeTests : LobbyTest
 
         page.m_Advice.Value = "  ";
         Press("AdviceButton");
-        page.m_Advice.Value = "多一点糖";
+        page.m_Advice.Value = "多一点<i>糖";
         Press("AdviceButton");
         Settle();
         Assert.True(Lobby.InHome);
-        ChangeAccount(static me => Assert.EndsWith("多一点糖", me.mails[0].content));
+        ChangeAccount(static me => Assert.EndsWith("多一点＜i>糖", me.mails[0].content));
     }
 }

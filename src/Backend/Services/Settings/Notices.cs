@@ -58,7 +58,7 @@ sealed class Notices : Service
     public void Advise(HttpRequestSubmitAdvice request)
     {
         if (string.IsNullOrWhiteSpace(request.advice) || request.advice.Length > c_LongestAdvice) throw new Refusal(Problem.Unreadable);
-        Me.Write("你写的建议", $"这是模拟信箱，信没有寄出去。你写的是：<br>{request.advice}");
+        Me.Write("你写的建议", $"这是模拟信箱，信没有寄出去。你写的是：<br>{StringUtility.AsText(request.advice)}");
     }
 
     /// <summary>
