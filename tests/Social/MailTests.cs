@@ -94,6 +94,23 @@ public class MailTests : PlayingTest
         Assert.DoesNotContain(mail, LocalPlayerDatabase.AllMails);
     }
 
+    [Fact]
+    public void A_long_letter_stays_where_it_is_read_when_another_comes()
+    {
+        EnterLobby();
+        ChangeAccount(static me => me.Write("长信", string.Join("<br>", Enumerable.Repeat("你好", 60))));
+        OpenMail();
+        Read("长信");
+        UIScrollRect letter = List.m_MailContent.m_ContentFrame;
+        letter.ScrollToEnd();
+        Wait(1);
+        float place = letter.Content!.AnchoredPosition.Y;
+        ChangeAccount(static me => me.Write("新信", "你好"));
+        Until("the next one is there", static () => Titles.Contains("新信"), 70);
+        Wait(.5);
+        Assert.Equal((true, place), (place > 1000, letter.Content.AnchoredPosition.Y));
+    }
+
     void OpenMail()
     {
         EnterLobby();

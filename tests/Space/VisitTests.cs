@@ -11,6 +11,29 @@ public class VisitTests : SpaceTest
     static MySpaceHome Home => Tab<MySpaceHome>();
 
     [Fact]
+    public void What_the_player_has_seen_in_the_space_is_no_news_at_home()
+    {
+        StartGameWithNews();
+        Press("Portrait");
+        Press("TabHonour");
+        Settle();
+        ModuleStatusTip home = ModuleStatusTip.Inst!;
+        uint guest = AddPlayer();
+        foreach ((string tab, LobbyStatusTipContainer counter, Action bring) in (ReadOnlySpan<(string, LobbyStatusTipContainer, Action)>)
+        [
+            ("TabHome", home.mFlowerTipCon!, () => OnServers(world => world.Bouquets.Give(guest, MyID, 3))),
+            ("TabGifts", home.mNewGiftTipCon!, () => OnServers(world => GiftWall.GiveTrifle(world, guest, MyID))),
+            ("TabNotes", home.mNewNoteTipCon!, () => AskAs(guest, new HttpRequestWriteNote { masterID = MyID, content = "你好" })),
+        ])
+        {
+            bring();
+            Until("home counts it", () => counter.active);
+            Press(tab);
+            Until($"{tab} has shown it", () => !counter.active);
+        }
+    }
+
+    [Fact]
     public void Flowers_that_came_since_the_login_are_listed_with_their_givers()
     {
         EnterLobby();

@@ -262,6 +262,22 @@ public class DressLevelTests : PlayingTest
         Assert.False(ModuleStatusTip.Inst.GetRedPoint(ModuleType.SKIN_TIME_OUT, 0));
     }
 
+    [Fact]
+    public void A_skin_that_ran_out_while_the_player_was_away_is_told_of_after_what_greets_them()
+    {
+        StartGame();
+        Wait(1);
+        ChangeAccount(static me => me.info.skinsOwned[^1].expiredTimeStamp = UtcTimeStamp.LocalNow() + UtcTimeStamp.HOURSECOND);
+        Date = Clock.Utc().AddDays(1);
+        Restart();
+        Scenes.Replace(IntroUI.SceneName);
+        Top<Login7DayAwardUI>();
+        // Longer than until the first heartbeat.
+        Wait(10);
+        Lobby.GoBack();
+        Until("it is told of", static () => ExpireTipsPanelUI.m_ExpireTipsPanelTransform?.GetBelow<ExpireConfirm>() != null, 5);
+    }
+
     void Grant(params int[] items)
     {
         ChangeAccount(me => Array.ForEach(items, item => me.Grant(item)));

@@ -12,8 +12,8 @@ public partial class GameLobbyUI
     /// <summary>The friend who has come and is still to be told of.</summary>
     (uint Player, ModuleType Module)? m_Arrival;
 
-    /// <summary>A notice is to be shown once the home is free.</summary>
-    bool m_NoticeWaits;
+    /// <summary>What is to be told of once the home is free.</summary>
+    readonly HashSet<ModuleType> m_Waiting = [];
 
     void TimerHeartbeat() => HeartBeat(answer =>
     {
@@ -47,17 +47,27 @@ public partial class GameLobbyUI
 
     // News that the red points know of
 
+    /// <summary>The red point may be told while something else greets the player, and then not again for long.</summary>
+    void TellWhenFree(ModuleType news, Action tell)
+    {
+        if (ModuleStatusTip.Inst?.GetRawRedPoint(news, null) != true || !m_Waiting.Add(news)) return;
+        m_Life.WhenFree(() =>
+        {
+            m_Waiting.Remove(news);
+            tell();
+        });
+    }
+
     void OnSkinTimeOut()
     {
         const ModuleType Module = ModuleType.SKIN_TIME_OUT;
-        if (UILobby.Current is not { InHome: true } || ModuleStatusTip.Inst is not { } states || !states.GetRedPoint(Module, 0)) return;
-        LocalDataCenter.RefreshRedPointModuleInfo(Module, 0, static answer =>
+        TellWhenFree(Module, static () => LocalDataCenter.RefreshRedPointModuleInfo(Module, 0, static answer =>
         {
             if (answer.items is not { Length: > 0 } items) return;
             foreach (RedPointItemInfo item in items) ConfirmCtrl.Inst?.ShowConfirmUI(ConfirmType.Expire, item.itemID, null, null);
             ConfirmCtrl.Inst?.ShowConfirmUI(ConfirmType.SkinExpire, null, null, null);
             LocalDataCenter.SetRedPointModuleInfo(Module, 0, items);
-        });
+        }));
     }
 
     /// <summary>The servers tell of each arrival once, whatever the player looks at.</summary>
@@ -97,17 +107,11 @@ public partial class GameLobbyUI
     }
 
     /// <summary>Some notices don't wait for the next login.</summary>
-    void TryPopupForceNotice()
+    void TryPopupForceNotice() => TellWhenFree(ModuleType.FORCE_NOTICE, () =>
     {
-        if (m_NoticeWaits || ModuleStatusTip.Inst is not { } states || !states.GetRawRedPoint(ModuleType.FORCE_NOTICE, null)) return;
-        m_NoticeWaits = true;
-        m_Life.WhenFree(() =>
-        {
-            m_NoticeWaits = false;
-            states.SetValue(ModuleType.FORCE_NOTICE, 0, 0);
-            PopupNotices(static () => ModuleStatusTip.Inst?.RefreshStatus());
-        });
-    }
+        ModuleStatusTip.Inst?.ClearStatus(ModuleType.FORCE_NOTICE, 0);
+        PopupNotices(static () => ModuleStatusTip.Inst?.RefreshStatus());
+    });
 
     // The server's new day
 

@@ -28,10 +28,22 @@ public partial class ModuleStatusTip
     public void ShowNewVisitorTips(int newVisitorNum) => Count(mNewVisitorTipCon, newVisitorNum);
     public void ShowNewNotesTips(int newNotesNum) => Count(mNewNoteTipCon, newNotesNum);
 
-    public void CloseNewVisitorTips()
+    public void CloseNewVisitorTips() => See(ModuleType.NEW_VISITORS);
+
+    /// <summary>What the player has before them is no news at home any more, whichever way they came, and also when it came just now.</summary>
+    public void See(ModuleType news)
     {
-        m_Dirty = true;
-        mNewVisitorTipCon?.Clear();
+        ClearStatus(news, 0);
+        LobbyStatusTipContainer? counter = news switch
+        {
+            ModuleType.FANS => mFansTipCon,
+            ModuleType.FLOWERS => mFlowerTipCon,
+            ModuleType.NEW_GIFTS => mNewGiftTipCon,
+            ModuleType.NEW_NOTES => mNewNoteTipCon,
+            ModuleType.NEW_VISITORS => mNewVisitorTipCon,
+            _ => null,
+        };
+        counter?.Clear();
     }
 
     void Count(LobbyStatusTipContainer? counter, int more)
@@ -40,13 +52,9 @@ public partial class ModuleStatusTip
         counter?.SetNumber(more);
     }
 
-    /// <summary>There is room for three of these four; the flowers make way.</summary>
-    void RefreshUI()
-    {
-        if (mFlowerTipCon is { active: true } && mNewNoteTipCon is { active: true }
-            && mNewGiftTipCon is { active: true } && mNewVisitorTipCon is { active: true })
-            mFlowerTipCon.Owner.SetActive(false);
-    }
+    /// <summary>There is room for three of these four; the flowers make way until one of the others was seen.</summary>
+    void RefreshUI() => mFlowerTipCon?.Owner.SetActive(mFlowerTipCon.active
+        && !(mNewNoteTipCon is { active: true } && mNewGiftTipCon is { active: true } && mNewVisitorTipCon is { active: true }));
 
     void ForgetGreetings()
     {

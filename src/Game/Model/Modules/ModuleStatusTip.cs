@@ -95,9 +95,9 @@ public partial class ModuleStatusTip : Component
 
     public void UpdateUI()
     {
+        RefreshUI();
         if (!m_Dirty) return;
         m_Dirty = false;
-        RefreshUI();
         OnModuleStatusRefreshed.Raise();
     }
 }

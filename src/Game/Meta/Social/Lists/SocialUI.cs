@@ -74,9 +74,7 @@ public class SocialUI : UIEventListener, IExample
     /// <summary>Their red point goes once they are shown.</summary>
     void SeeNewFans()
     {
-        if (m_TabPage.GetSelectedTabIndex() != FansTab || ModuleStatusTip.Inst is not { } states) return;
-        states.ClearStatus(ModuleType.FANS, 0);
-        states.mFansTipCon?.Clear();
+        if (m_TabPage.GetSelectedTabIndex() == FansTab) ModuleStatusTip.Inst?.See(ModuleType.FANS);
     }
 
     IEnumerable<ExampleState> IExample.States =>

@@ -126,6 +126,7 @@ public class MySpaceGiftUI : MySpaceTabPage
         m_ReciveGiftRedPoint.SetActive(IsMine && ModuleStatusTip.Inst?.GetRedPoint(ModuleType.RECEIVE_GIFT_NEW_HEAD_BOX, 0) == true);
         if (IsMine)
         {
+            ModuleStatusTip.Inst?.See(ModuleType.NEW_GIFTS);
             m_CharmUpArrow.SetActive(GetMyPreCharmValue() < values.charmValue);
             SaveMyPreCharmValue(values.charmValue);
         }

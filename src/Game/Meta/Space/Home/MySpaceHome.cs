@@ -197,7 +197,11 @@ public partial class MySpaceHome : MySpaceTabPage
 
     void UpdateRelationCount(VoidCallback? then)
     {
-        if (!IsOtherPlayer) RefreshRelationCount(this.WhileShown().Guard(then));
+        if (!IsOtherPlayer)
+        {
+            ModuleStatusTip.Inst?.See(ModuleType.FLOWERS);
+            RefreshRelationCount(this.WhileShown().Guard(then));
+        }
         else if (ShownInfo is { } info)
             this.WhileShown().Send(new HttpRequestRelationCount { requestRoleID = PlayerID }, count =>
             {

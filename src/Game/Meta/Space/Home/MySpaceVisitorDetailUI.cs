@@ -13,7 +13,7 @@ public class MySpaceVisitorDetailUI : UIEventListener, IExample
     public override void OnEnterUI(int param)
     {
         MySpaceHome.JumpToVisitorPage = false;
-        SeeNewVisitors();
+        ModuleStatusTip.Inst?.CloseNewVisitorTips();
         Opening.Follow(ref OnPlayerInfoChanged, ShowCounts);
         m_DataScrollView.ClearItems();
         m_DataScrollView.OnRequestData = (start, end) => RefreshMyVisitorList(start, end, m_DataScrollView.Loading.Guard(() =>
@@ -21,16 +21,10 @@ public class MySpaceVisitorDetailUI : UIEventListener, IExample
         Opening.Listen(GameMsgUdpService.OnVisited, news =>
         {
             if (news != ModuleType.NEW_VISITORS) return;
-            SeeNewVisitors();
+            ModuleStatusTip.Inst?.CloseNewVisitorTips();
             m_DataScrollView.Renew();
             RefreshPlayerInfo();
         });
-    }
-
-    static void SeeNewVisitors()
-    {
-        ModuleStatusTip.Inst?.ClearStatus(ModuleType.NEW_VISITORS, 0);
-        ModuleStatusTip.Inst?.CloseNewVisitorTips();
     }
 
     void ShowCounts()

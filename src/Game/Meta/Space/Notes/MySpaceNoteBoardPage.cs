@@ -124,8 +124,10 @@ public partial class MySpaceNoteBoardPage : MySpaceTabPage
     {
         RefreshNoteBoard(PlayerID, m_Showing.Guard<HttpResponseNoteBoard>(OnNoteBoard).Invoke);
         m_ReplyRedPoint.SetActive(false);
+        if (!IsMine) return;
+        ModuleStatusTip.Inst?.See(ModuleType.NEW_NOTES);
         // The lobby counts answers among the new notes, and most of them stand on others' boards.
-        if (IsMine) m_Showing.SendNoWait(new HttpRequestReplyNotes { msgNum = 1 }, newest => m_ReplyRedPoint.SetActive(MySpaceNoteReplyPage.IsNew(newest)));
+        m_Showing.SendNoWait(new HttpRequestReplyNotes { msgNum = 1 }, newest => m_ReplyRedPoint.SetActive(MySpaceNoteReplyPage.IsNew(newest)));
     }
 
     void OnNoteBoard(HttpResponseNoteBoard board)

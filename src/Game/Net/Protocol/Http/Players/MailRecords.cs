@@ -71,8 +71,15 @@ public class MailParcel
     {
         if (newParcel == null) return;
         (lastTime, maxID, typeID) = (newParcel.lastTime, newParcel.maxID, newParcel.typeID);
-        if (newParcel.all) mails = newParcel.mails;
-        else AddRange(newParcel.mails);
+        if (!newParcel.all)
+        {
+            AddRange(newParcel.mails);
+            return;
+        }
+        // A list brings no contents. What was opened before may be read just now.
+        foreach (MailInfo? mail in newParcel.mails ?? [])
+            if (mail != null && string.IsNullOrEmpty(mail.content) && Find(mail.mailID) is { } known) (mail.content, mail.url) = (known.content, known.url);
+        mails = newParcel.mails!;
     }
 
     public void AddRange(MailInfo[]? news)
