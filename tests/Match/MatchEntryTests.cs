@@ -91,4 +91,19 @@ public class MatchEntryTests : PlayingTest
         Until("free play begins", static () => InGameSceneSP.Inst != null);
         Assert.True(GameRuntimeMP.InfiniteMode && GameRuntimeMP.ResponseStartGame == null && GameRuntimeMP.GameLogin == null);
     }
+
+    [Fact]
+    public void Who_is_refused_by_the_next_match_keeps_the_results_of_the_last()
+    {
+        m_Link.Answer = LetIn;
+        Start();
+        Until("the arena opens", static () => InGameSceneMP.Inst != null);
+        Wait(1);
+        InGameScene.Inst!.OnGameEnd.Raise();
+        m_Link.Answer = () => m_Link.LocalRpc(new RpcError { errorState = 19 });
+        Start();
+        Until("the entry has failed", () => m_Heard.Count > 1, 2);
+        Wait(1);
+        Assert.Equal((19, null, false), (EnterMainGame.Inst!.LastRemoteErrorCode, Message, PlayedMatch.Current.IsLost));
+    }
 }

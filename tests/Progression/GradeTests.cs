@@ -324,7 +324,7 @@ public class GradeTests : LobbyTest
         PressEscape();
         Ask();
         Press("Yes");
-        PressEscape();
+        Assert.Null(Lobby.CurrentPopup());
         Assert.Equal(["no", "yes"], answers);
 
         void Ask()

@@ -12,7 +12,7 @@ public class UIRankText : Component
     public List<Sprite> m_RankSprites = [];
     public bool m_UseNativeSize;
 
-    /// <summary>Official competitions have no badges, but here they have.</summary>
+    /// <summary>The arenas of official competitions have no badges, but here they have.</summary>
     public bool ignoreOfficialCompetition;
 
     public string text
@@ -31,7 +31,7 @@ public class UIRankText : Component
     public virtual void UpdateContent()
     {
         int rank = ParseRank(m_Text.Value);
-        bool badge = rank >= 1 && rank <= m_RankSprites.Count && (ignoreOfficialCompetition || !GameRuntimeMP.IsOfficialCompetition);
+        bool badge = rank >= 1 && rank <= m_RankSprites.Count && (ignoreOfficialCompetition || !GameRuntimeMP.InGame || !GameRuntimeMP.IsOfficialCompetition);
         if (badge)
         {
             m_Image.Sprite = m_RankSprites[rank - 1];

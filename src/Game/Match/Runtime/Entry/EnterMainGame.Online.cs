@@ -116,7 +116,8 @@ public partial class EnterMainGame
 
     public override void OnRemoteError(RpcError msg)
     {
-        if (InGameSceneMP.Inst != null) return;
+        // Otherwise it means the match that runs.
+        if (!m_Starting) return;
         LastRemoteErrorCode = msg.errorState;
         Fail(ErrorInfo.TextOf(msg.errorState));
     }

@@ -42,7 +42,8 @@ public partial class InGameSceneMP
 
     public override void OnRemoteError(RpcError msg)
     {
-        if (msg.errorState != 0)
+        // After the end it is the next match that refuses the player, and the results stay.
+        if (msg.errorState != 0 && !m_GameOver)
         {
             Debugger.LogWarning($"RpcError:{msg.errorState}");
             GiveUp(ErrorInfo.TextOf(msg.errorState));

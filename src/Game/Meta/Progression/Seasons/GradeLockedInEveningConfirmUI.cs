@@ -16,22 +16,18 @@ public class GradeLockedInEveningConfirmUI : UIEventListener, IExample
         (m_OnYesCallback, m_OnNoCallback) = (onYes, onNo);
     }
 
-    /// <summary>The question stays open: the match takes the lobby's place.</summary>
+    /// <summary>Answered questions close: one that stood over the lobby after a failed entry couldn't be answered again.</summary>
     public void OnYes()
     {
         CanWarning = !m_Toggle.IsOn;
-        Answer(m_OnYesCallback);
+        m_OnNoCallback = null;
+        OnNo();
+        Events.Take(ref m_OnYesCallback).Raise();
     }
 
     public void OnNo() => Owner.Get<UIPopup>()?.GoBack();
 
-    public override void OnExitUI() => Answer(m_OnNoCallback);
-
-    void Answer(VoidCallback? callback)
-    {
-        m_OnYesCallback = m_OnNoCallback = null;
-        callback?.Invoke();
-    }
+    public override void OnExitUI() => Events.Take(ref m_OnNoCallback).Raise();
 
     void IExample.ShowExample() => SetInfo(Localization.TipsForbidHornorPlayerLevelup, Localization.MsgBoxEnterInGame, Localization.MsgBoxCancel, null, null);
 }

@@ -127,7 +127,8 @@ public class MySpaceGiftUI : MySpaceTabPage
         if (IsMine)
         {
             ModuleStatusTip.Inst?.See(ModuleType.NEW_GIFTS);
-            m_CharmUpArrow.SetActive(GetMyPreCharmValue() < values.charmValue);
+            // It stays for this visit: news of anything else has the values asked for again.
+            if (GetMyPreCharmValue() < values.charmValue) m_CharmUpArrow.SetActive(true);
             SaveMyPreCharmValue(values.charmValue);
         }
         ShowTopGivers(values.playerInfo ?? []);
