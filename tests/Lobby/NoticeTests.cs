@@ -149,4 +149,17 @@ public class NoticeTests : LobbyTest
         Date = later;
         EnterLobby();
     }
+
+    [Fact]
+    public void Nothing_opens_behind_the_way_into_a_match()
+    {
+        EnterLobby();
+        Templates.Make("Lasting");
+        bool told = false;
+        new UIScope(Lobby).WhenFree(() => told = true);
+        Wait(.6);
+        EnterMainGame.Inst!.StartSingleFree();
+        Until("the match begins", static () => InGameScene.Inst != null);
+        Assert.False(told);
+    }
 }

@@ -83,7 +83,7 @@ public sealed partial class UIScope
 
     /// <summary>
     /// Calls once the player can go on with the owner's screen, or with the home for what belongs to the lobby: nothing covers it or is about to,
-    /// and no request or payment is under way.
+    /// and no request, payment or way into a match is under way.
     /// </summary>
     public void WhenFree(Action call)
     {
@@ -91,7 +91,8 @@ public sealed partial class UIScope
 
         void Look()
         {
-            bool isAtWork = GameHttpManager.Inst is { IsIdle: false } || RechargeRecordQuerier.Existing is { m_Waiting.Active: true };
+            bool isAtWork = GameHttpManager.Inst is { IsIdle: false } || RechargeRecordQuerier.Existing is { m_Waiting.Active: true }
+                || EnterMainGame.Inst is { Next: not null };
             if (isAtWork || UILobby.Current is not { LoadModuleWaiting: false } lobby) return;
             if (!(lobby.Top is { } top ? owner.Owner.IsBelow(top.Owner) : lobby.InHome)) return;
             Cancel(Look);
