@@ -97,4 +97,24 @@ public class PassRuleTests : PlayingTest
         Assert.DoesNotContain(awards, static award => award.Item.itemID == 300071);
         Assert.Single(PTokenOpenUI.Awards(), static award => award.itemID == 2);
     }
+
+    [Theory]
+    [InlineData(false, "")]
+    [InlineData(true, "已拥有")]
+    public void A_portrait_that_came_with_its_skin_is_no_news_of_the_pass(bool hasLion, string note)
+    {
+        const int Lion = 10703, Portrait = 24002;
+        ChangeAccount(me =>
+        {
+            (me.info.pTokenExp, me.info.headIconOwned) = (1800, []);
+            me.info.skinsOwned = [.. me.info.skinsOwned.Where(static skin => skin.skinID != Lion)];
+            if (hasLion) me.Grant(SkinItems.ForGood(Lion));
+        });
+        bool known = false;
+        RefreshPlayerInfo(() => known = true);
+        Until("the portraits are known", () => known);
+        PTokenExpirePromptUINew offer = UILobby.Show<PTokenExpirePromptUINew>(Templates.Find(nameof(PTokenExpirePromptUINew)))!;
+        Wait(.5);
+        Assert.Equal(note, offer.Owner.GetAllBelow<PTokenHideAwardItem>().Single(static award => award.m_DropItemUI.ItemID == Portrait).m_NumTxt.Value);
+    }
 }

@@ -76,10 +76,8 @@ public class PTokenAwardItemNew : Component
     }
 
     /// <summary>Item 0 is the free award. The cell may show another level by the time of the answer.</summary>
-    static void Receive(int level, int itemId) => PTokenPanelNew.Inst?.Opening.Once(() =>
-    {
-        AwardLevel = level;
-        GameHttpManager.Inst?.Send(new HttpRequestReceivePTokenNew { level = level, itemId = itemId }, answer =>
+    static void Receive(int level, int itemId) =>
+        PTokenPanelNew.Inst?.Opening.Once(new HttpRequestReceivePTokenNew { level = level, itemId = itemId }, answer =>
         {
             ShowReceipt(level, answer.items ?? []);
             PTokenReceipt.Refresh();
@@ -89,10 +87,10 @@ public class PTokenAwardItemNew : Component
             OnPTokenRedPointChangedNew.Raise();
             OnPTokenInfosChangedNew.Raise();
         });
-    });
 
     static void ShowReceipt(int level, ItemInfo[] items)
     {
+        AwardLevel = level;
         (ConfirmType type, object data) = PTokenOffers.IsOfferedAt(level) ? (ConfirmType.PTokenBuyPromptUINew2, new List<ItemInfo>(items))
             : items is [{ } only] ? (ConfirmType.PTokenBuyPromptUINew, only)
             : (ConfirmType.PTokenBatchBuyPromptUINew, (object)new HttpResponseBatchReceiveLvlRewardNew { rewards = items });

@@ -37,6 +37,7 @@ public static class Ownership
         DropItemType.IconBox => IsAbsoluteOwnedHeadBox(item.TypeId),
         DropItemType.BubbleBox => IsAbsoluteOwnedBubbleBox(item.TypeId),
         DropItemType.Emotion => IsAbsoluteOwnedEmotion(item.TypeId),
+        DropItemType.HeadIcon => MyHeadPage.OwndHeadIcon(item.TypeId),
         DropItemType.Decoration => IsOrnamentOwned(item.TypeId),
         DropItemType.Wings => IsWingsOwned(item.TypeId),
         DropItemType.TailPipe => IsTailPipeOwned(item.TypeId),
