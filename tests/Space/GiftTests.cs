@@ -266,6 +266,22 @@ public class GiftTests : SpaceTest
     }
 
     [Fact]
+    public void A_weeks_first_giver_stands_on_the_podium_that_was_open_over_the_weeks_end()
+    {
+        EnterLobby();
+        uint host = AddPlayer("主人"), guest = AddPlayer("客人");
+        for (int i = 1; i <= 4; i++) Give(AddPlayer($"客人{i}"), host, c_Rose, i);
+        Visit(host, SpaceTab.Gifts);
+        Press("RankButton");
+        Settle();
+        TurnClockTo(Calendar.Week.endDate + 1);
+        Give(guest, host, c_Rose);
+        Until("only they stand there", () => Tab<MySpaceGiftRankUI>().m_WeekRankUI.m_FirstThreeItem.Where(static slot => slot.Owner.Active)
+            .Select(static slot => slot.m_Giver.m_RoleID).SequenceEqual([guest]));
+        Settle();
+    }
+
+    [Fact]
     public void A_rose_is_a_flower_for_the_tasks_that_ask_for_one()
     {
         EnterLobby();

@@ -61,7 +61,7 @@ public class FlowerRankUI : Component, IExample
         m_Empty.SetActive(senders < 1);
         m_NoneEmpty.SetActive(senders > 0);
         // A change of the number of pages brings it here again.
-        if (m_PageSelector.SetPageNum(pages == 0 ? m_PageSelector.CurrentNum : Math.Max(1, m_PageSelector.CurrentNum), pages)) return;
+        if (m_PageSelector.SetPageNum(m_PageSelector.CurrentNum, pages)) return;
 
         UIScope loading = this.RenewScope();
         int first = honoured + m_ItemNumPerPage * (m_PageSelector.CurrentNum - 1) + 1;

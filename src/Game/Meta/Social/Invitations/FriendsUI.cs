@@ -59,7 +59,7 @@ public class FriendsUI : UIEventListener, IExample
     {
         int pages = ((PlayerInfo?.friendNum ?? 0) + m_ItemNumPerPage - 1) / m_ItemNumPerPage;
         // A change of the number of pages brings it here again.
-        if (Opening.Ended || m_PageSelector.SetPageNum(Math.Max(1, m_PageSelector.CurrentNum), pages) && pages > 0) return;
+        if (Opening.Ended || m_PageSelector.SetPageNum(m_PageSelector.CurrentNum, pages) && pages > 0) return;
         int last = m_PageSelector.CurrentNum * m_ItemNumPerPage;
         if (pages == 0) UpdateContent([]);
         else

@@ -62,7 +62,7 @@ public class MySpaceGiftTotalRankUI : Component
         m_EmptyTips.SetActive(m_TotalGiverNum < 1);
         m_NoEmpty.SetActive(m_TotalGiverNum >= 1);
         m_NoMore.SetActive(pages == 0);
-        m_PageSelector.SetPageNum(Math.Max(1, m_PageSelector.CurrentNum), pages);
+        m_PageSelector.SetPageNum(m_PageSelector.CurrentNum, pages);
         if (m_TotalGiverNum < 1) return;
         UIScope asking = this.RenewScope();
         int start = slots + m_ItemNumPerPage * (m_PageSelector.CurrentNum - 1);
