@@ -62,6 +62,22 @@ public class FriendTests : SocialTest
     }
 
     [Fact]
+    public void The_buttons_of_a_row_stay_under_the_finger_when_somebody_follows()
+    {
+        StartGameWithNews();
+        OpenSocial("ShowFollows");
+        PressIn(Rows[2], "More");
+        PressIn(Rows[1], "More");
+        bool renewed = false;
+        OnRefFollowList += () => renewed = true;
+        uint stranger = People.RoleIDs.First(person => !Me.fans.Contains(person) && !Me.follows.Contains(person));
+        OnServers(world => world.Follow(stranger, LocalDataCenter.MyRoleID));
+        Until("the list is renewed", () => renewed);
+        Settle();
+        Assert.Equal([1], Rows.Index().Where(static row => row.Item.m_Tips.Active).Select(static row => row.Index));
+    }
+
+    [Fact]
     public void A_head_in_an_open_list_shows_at_once_what_the_two_have_become()
     {
         EnterLobby();

@@ -8,9 +8,6 @@ public class FollowItem : PlayerRow
 {
     const float c_WidestLabel = 200;
 
-    /// <summary>One row at a time is unfolded.</summary>
-    [PerLogin] static FollowItem? s_Unfolded;
-
     public ActionStatusUI m_ActionStates;
     public PlayerSpaceButton m_GiftButton;
     public Text m_LabelTxt;
@@ -20,23 +17,27 @@ public class FollowItem : PlayerRow
     public SceneObject m_Tips, m_Facts;
 
     FollowData m_Entry = new();
+    SocialViewUI m_List;
 
     public void SetInfo(FollowData entry, SocialViewUI socialViewUI, FollowType followType)
     {
-        m_Entry = entry;
+        (m_Entry, m_List) = (entry, socialViewUI);
         (m_FollowStatus.m_FollowType, m_FollowStatus.OnTopStateChanged) = (followType, socialViewUI.ClearItems);
-        Unfold(false);
         Show(entry.roleID, entry.publicInfos);
+        Unfold();
     }
 
     public void ShowTips()
     {
-        if (s_Unfolded != this) s_Unfolded.IfAlive()?.Unfold(false);
-        s_Unfolded = this;
-        Unfold(!m_Tips.ActiveSelf);
+        m_List.m_Unfolded = m_Tips.ActiveSelf ? 0 : m_ID;
+        foreach (FollowItem row in m_List.Owner.GetAllBelow<FollowItem>()) row.Unfold();
     }
 
-    public void SetLabel() => ConfirmCtrl.Inst.ShowConfirmUI(ConfirmType.SetingLabel, m_ID, static () => LocalPlayerDatabase.OnRefFollowList.Raise(), null);
+    public void SetLabel() => ConfirmCtrl.Inst.ShowConfirmUI(ConfirmType.SetingLabel, m_ID, () =>
+    {
+        m_List.m_Unfolded = 0;
+        LocalPlayerDatabase.OnRefFollowList.Raise();
+    }, null);
 
     protected override void RefreshUI()
     {
@@ -52,10 +53,10 @@ public class FollowItem : PlayerRow
         ShowSpace(m_Entry.spaceStatus);
     }
 
-    void Unfold(bool open)
+    void Unfold()
     {
-        m_Tips.SetActive(open);
-        m_Facts.SetActive(!open);
+        m_Tips.SetActive(m_List.m_Unfolded == m_ID);
+        m_Facts.SetActive(!m_Tips.ActiveSelf);
     }
 }
 

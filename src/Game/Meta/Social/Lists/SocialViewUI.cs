@@ -17,6 +17,9 @@ public abstract class SocialViewUI : UIEventListener
     public UITabPage? m_Tabs;
     public Text? m_CPCount, m_SubscribeCount;
 
+    /// <summary>The one player whose row shows its buttons, also after news have renewed the list; 0 for none.</summary>
+    [NonSerialized] public uint m_Unfolded;
+
     public override void OnEnterUI(int param)
     {
         Opening.Listen(ref OnRefFollowList, m_UIDataScrollView.Renew);
@@ -30,7 +33,11 @@ public abstract class SocialViewUI : UIEventListener
     }
 
     /// <summary>Drops the rows, and the answer that may be on its way. While it is shown, it then asks for its first page again.</summary>
-    public virtual void ClearItems() => m_UIDataScrollView.ClearItems();
+    public virtual void ClearItems()
+    {
+        m_Unfolded = 0;
+        m_UIDataScrollView.ClearItems();
+    }
 
     /// <summary>Tells the list how to fetch its pages.</summary>
     protected abstract void OnInit();
