@@ -58,7 +58,8 @@ public class GamePlayIntroUI : MessRoomsUI, IExample
 
     public void ShowGemBattleIntroUI()
     {
-        if (m_GemBattleIntroUI != null) UILobby.Current?.Popup(m_GemBattleIntroUI);
+        // Who has gone on already reads it next time.
+        if (m_GemBattleIntroUI != null && IsOnTop) UILobby.Current?.Popup(m_GemBattleIntroUI);
     }
 
     public override void UpdateContent()
