@@ -42,6 +42,12 @@ public class BulletScreenTests : GameTest
         Pass(2.2);
         Assert.Contains("5朵花", m_Bullets.DequeueWords());
 
+        // Whoever is watched next was not given them.
+        m_Bullets.OnRpcWitnessWords(Words(7, 0));
+        m_Bullets.Clear();
+        Pass(2.2);
+        Assert.Equal("", m_Bullets.DequeueWords());
+
         for (uint sender = 1; sender <= 101; sender++) m_Bullets.OnRpcWitnessWords(Words(sender, 1));
         Assert.Contains("p2：", m_Bullets.DequeueWords());
     }

@@ -64,6 +64,8 @@ public class BulletData : GameNetBehaviour
         m_Msgs.Clear();
         m_CustomMsgs.Clear();
         m_FlowerMsgs.Clear();
+        // What is still summed was for whoever was watched until now.
+        m_FlowerItemList.Clear();
         Owner.Get<InGameBulletScreenArea>()?.Clear();
     }
 
