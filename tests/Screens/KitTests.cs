@@ -118,4 +118,29 @@ public class KitTests : CanvasTest
         }
         finally { RenderBudget.PerFrame = null; }
     }
+
+    [Fact]
+    public void A_hero_shows_no_eyes_before_its_head_and_body()
+    {
+        RecordingDevice device = new();
+        Renderer.Device = device;
+        Hero hero = Templates.Make("Hero", Screen)!.Get<Hero>()!;
+        Step();
+        RenderBudget.PerFrame = TimeSpan.Zero;
+        try
+        {
+            // The eyes are there from the first one on.
+            foreach (string skin in new[] { "cactus", "cloud" })
+            {
+                hero.Skin = skin;
+                StepUntil(() =>
+                {
+                    bool isWhole = Sprites.Find("hero-" + skin).IsThere && Sprites.Find("hero-body-" + skin).IsThere;
+                    Assert.Equal(isWhole, device.Corners.Count > 0);
+                    return isWhole;
+                });
+            }
+        }
+        finally { RenderBudget.PerFrame = null; }
+    }
 }

@@ -69,6 +69,9 @@ public sealed class Sprite
     /// <summary>True if the pixels can be made without the device.</summary>
     internal bool AnyThread { get; init; }
 
+    /// <summary>False while nothing is drawn in its place, because its first pixels are still being made.</summary>
+    public bool IsThere => Array.Exists(m_Parts, static part => part.Texture != null);
+
     public override string ToString() => Name;
 
     /// <summary>How opaque it is at a place between 0, 0 at the lower left and 1, 1: from 0 to 1, and always 1 when nothing is rendered.</summary>

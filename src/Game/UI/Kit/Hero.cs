@@ -164,6 +164,9 @@ public class Hero : Graphic
         else if (!m_Faceless)
             foreach (Sprite? piece in (ReadOnlySpan<Sprite?>)[m_Neck, m_Face, blinks ? m_Blink : m_Eyes, m_Hat])
                 AddPiece(mesh, piece, m_Head, turn, scale, 1 / c_ArtScale);
+        // All heroes share their eyes, which would hang in the air until head and body are there.
+        Sprite? body = m_Hide ?? m_Cells?.Atlas, head = m_Faceless ? null : m_Top ?? m_Face;
+        if (body is { IsThere: false } || head is { IsThere: false }) mesh.Clear();
         foreach (ref Vertex vertex in mesh.Vertices.AsSpan(0, mesh.VertexCount))
             vertex.Position = new Vector3(Vector2.Transform(vertex.Position.AsVector2(), stand), 0);
     }
