@@ -177,6 +177,30 @@ public class GradeTests : LobbyTest
         Assert.Equal((18, gold + 2000), (Player.publicInfo.grade, Player.gold));
     }
 
+    [Fact]
+    public void A_seasons_end_that_is_open_at_midnight_is_told_once()
+    {
+        Restart(new Scenario { Event = "SeasonEnd" });
+        ComeIn();
+        Until("the chest is offered", static () => OnTop<GradeSummaryUI>()?.m_OpenBoxButton.Active == true);
+        HttpResponseGradeSummary told = LocalPlayerDatabase.GradeSummaryInfo!;
+        PassMidnight();
+        Until("the new day tells of it again", () => LocalPlayerDatabase.GradeSummaryInfo != told, 400);
+        Press("OpenBoxButton");
+        Until("the chest opens", static () => OnTop<BoxOpenUI>() != null);
+        PressEscape();
+        Until("what was in it is told", static () => OnTop<CommonRewardPopupUI>() is { m_Buttons.Active: true });
+        PressEscape();
+        Press("OpenNewSeasonButton");
+        // What else greets the player is closed.
+        for (int page = 0; page < 5; page++)
+        {
+            Wait(1);
+            Assert.Null(OnTop<GradeSummaryUI>());
+            PressEscape();
+        }
+    }
+
     [Theory]
     [InlineData("SeasonEnd", "铂金三段", "黄金三段")]
     [InlineData("SeasonEnd:2", "铂金Ⅲ", "黄金Ⅲ")]

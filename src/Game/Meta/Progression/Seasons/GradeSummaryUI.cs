@@ -124,7 +124,12 @@ public class GradeSummaryUI : UIEventListener, IExample
         NextStep();
     }
 
-    protected virtual void OnChestOpened() => SetPrefValue(LAST_RECEIVE_GRADE_SUMMARY_TIME_KEY, UtcTimeStamp.Now);
+    protected virtual void OnChestOpened()
+    {
+        // A day that began meanwhile has asked for it anew, and would tell it a second time.
+        if (GradeSummaryInfo?.currentSeasonID == m_Summary?.currentSeasonID) GradeSummaryInfo?.isValid = 0;
+        SetPrefValue(LAST_RECEIVE_GRADE_SUMMARY_TIME_KEY, UtcTimeStamp.Now);
+    }
 
     /// <summary>What the mascot says.</summary>
     string WordsOf(int step)
