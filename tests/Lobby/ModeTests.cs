@@ -37,6 +37,20 @@ public class ModeTests : LobbyTest
         Assert.Equal(InfiniteMode.BestScoreText, plate.Owner.GetBelow<InfiniteMode>()!.m_Tip.Value);
     }
 
+    [Fact]
+    public void The_page_of_modes_marks_the_evenings_official_rooms_while_they_are_open()
+    {
+        EnterLobby();
+        JumpModuleManager.Inst!.JumpModule(OpenModuleType.StartGameUI);
+        Wait(1);
+        foreach ((int hour, bool open) in new[] { (19, true), (21, false) })
+        {
+            TurnClockTo(UtcTimeStamp.GetDayBegin(UtcTimeStamp.Now) + hour * UtcTimeStamp.HOURSECOND);
+            Until($"it is {hour} o'clock", () => open == Lobby.Top!.Owner.GetAllBelow<GameModeButton>().Exists(static tile =>
+                tile is { m_Name.Value: "自定义房间", m_GuanFangSai.Active: true }), 5);
+        }
+    }
+
     [Theory]
     [InlineData(9, 12, Face.PeakGame, "3天12小时后结束")]
     [InlineData(15, 12, Face.PeakGame, "10小时后结束")]

@@ -34,6 +34,16 @@ public partial class StartGameUIDemo : UIEventListener, IToolkitTouchContrllor
         new UIScope(this).Listen(ref OverDayChecker.OnOverDay, Init);
     }
 
+    /// <summary>The evening's official rooms are marked only while they are open.</summary>
+    protected override void OnEnabled() =>
+        this.WhileShown().Follow(TimeWindow.Of(LocalPlayerDatabase.m_OfficialRoomTime, Includes.Begin), RenewMarks, RenewMarks);
+
+    void RenewMarks()
+    {
+        foreach (SubGameButtonData data in m_ButtonDatas) GetGameButtonData(data);
+        RefreshUI();
+    }
+
     /// <summary>New players find the page without anybody having opened it.</summary>
     protected override void OnStart()
     {
