@@ -45,6 +45,19 @@ public partial class OnlineSceneTests
     }
 
     [Fact]
+    public void Praise_that_waits_is_not_given_to_whoever_is_watched_next()
+    {
+        Open(watches: true);
+        Watch(c_Other);
+        Wait(3);
+        foreach (int kills in (int[])[9, 10, 20]) Stand(kills);
+        Assert.NotNull(Hud<InGameSlogans>().m_Efrfect.GetBelow<InGameSlogonBottom>());
+        Watch(c_Other + 1);
+        Wait(3.1);
+        Assert.Null(Hud<InGameSlogans>().m_Efrfect.GetBelow<InGameSlogonBottom>());
+    }
+
+    [Fact]
     public void The_list_of_members_is_that_of_the_team_that_is_watched()
     {
         Open(GamePlayMode.TEAM, scene: "Team", watches: true);

@@ -50,6 +50,7 @@ public partial class InGameSlogans
     {
         (m_PlayerID, m_LastRank, m_LastTotalKill) = (playerID, -1, -1);
         m_BecomeTopOneTime = m_BecomeTopTenTime = UtcTimeStamp.Now;
+        m_TopSlogansQueue.Clear();
     }
 
     void Check(Slither own, int kills)
