@@ -169,7 +169,8 @@ public class RedPacketTests : ChatTest
     [Fact]
     public void Anothers_rain_asks_for_following_and_for_its_password_which_is_then_said_aloud()
     {
-        OpenChat();
+        // The rain falls over every tab, but a friend has nothing to do with its password.
+        OpenChat("PrivateTab");
         uint other = AddPlayer();
         BareLink link = JoinChannel(other);
         void Rain() => link.Send(Forward(BuyAs(other, new() { goodsID = c_Rain, number = 100, receiverID = (uint)Public.channelMaskID, password = "芝麻", flag = 7 })));

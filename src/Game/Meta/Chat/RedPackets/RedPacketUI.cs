@@ -70,13 +70,18 @@ public partial class RedPacketUI : UIEventListener
 
     public void OnRecord() => Context.RefreshRedPacketRecords(ID, Opening.Guard(() => SetUIState(RedPacketUIState.Records)));
 
-    /// <summary>Who has guessed the password says it aloud.</summary>
+    /// <summary>Who has guessed the password says it aloud, where the packet came from: its rain falls over every tab.</summary>
     void Receive(SentRedPacket sent, string password)
     {
         SoundManager.PlayOnce(m_RewardSound);
         RefreshAssetsInfo();
         if (sent.Packet.IsForFans()) RefreshFollowList();
-        if (sent.Packet.HasPassword()) RelayChatInputPane.m_CurrRelayChatInputPane?.AutoSendMessage(password);
+        if (sent.Packet.HasPassword()) RelayChatUI.instance?.ViewOf(sent.Packet.type switch
+        {
+            RedPacketType.Single => ConversationType.Peer,
+            RedPacketType.Union => ConversationType.Union,
+            _ => ConversationType.Channel,
+        }).OnInputEntered(ConversationMessageData.Mine(password));
     }
 
     void SetInfo(SentRedPacket sent)

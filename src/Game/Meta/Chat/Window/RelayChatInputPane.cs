@@ -20,9 +20,6 @@ public partial class RelayChatInputPane : Component
     double m_NextInputTime;
     int m_LastSecondsLeft = -1;
 
-    /// <summary>The one that was shown last.</summary>
-    public static RelayChatInputPane? m_CurrRelayChatInputPane { get => field.IfAlive(); private set; }
-
     [System.Runtime.Serialization.IgnoreDataMember]
     public bool interactable
     {
@@ -55,7 +52,6 @@ public partial class RelayChatInputPane : Component
 
     protected override void OnEnabled()
     {
-        m_CurrRelayChatInputPane = this;
         m_RedPacketButton.Show(m_ChannelMode);
         m_SwitchModeButton.m_Widget.Owner.SetActive(LocalPlayerDatabase.Settings is { enableVoiceMessage: true });
     }

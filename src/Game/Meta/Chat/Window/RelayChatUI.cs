@@ -21,7 +21,9 @@ public partial class RelayChatUI : UIEventListener
     /// <summary>The tab in front.</summary>
     public ConversationType conversationType => (ConversationType)Math.Max(m_TabPage.GetSelectedTabIndex(), 0);
 
-    public RelayChatView CurrentView => conversationType switch
+    public RelayChatView CurrentView => ViewOf(conversationType);
+
+    public RelayChatView ViewOf(ConversationType tab) => tab switch
     {
         ConversationType.Peer => m_PeerUI,
         ConversationType.Union => m_UnionUI,
