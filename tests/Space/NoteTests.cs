@@ -1,3 +1,4 @@
+using System.Numerics;
 using Backend;
 using Game;
 using GameMessages;
@@ -72,6 +73,27 @@ public class NoteTests : SpaceTest
         int note = OnServers(static world => Notes.Add(world, MyID, MyID, "有人吗？", UtcTimeStamp.LocalNow(), null).id);
         AskAs(AddPlayer("朋友"), new HttpRequestWriteNote { masterID = MyID, refMsgID = note, refRoleID = MyID, content = "我在" });
         Until("the answer is among the others", static () => Lobby.Top!.Owner.GetBelow<MySpaceNoteItem>()?.Note.content == "我在");
+    }
+
+    [Fact]
+    public void A_note_that_comes_moves_none_of_those_that_are_being_read_further_down()
+    {
+        StartGameWithNews();
+        ChangeAccount(me =>
+        {
+            for (int i = 0; i < 15; i++) Notes.Add(Servers.World, me.roleID, Host, $"{i}", UtcTimeStamp.Now, null);
+        });
+        Press("Portrait");
+        Press("TabNotes");
+        Settle();
+        Board.m_ScrollRect.Scrolled = 700;
+        NoteInfo read = Board.Notes[8];
+        float place = PlaceOf(read);
+        AskAs(AddPlayer(), new HttpRequestWriteNote { masterID = MyID, content = "我来看看你" });
+        Until("the note is on the board", static () => Board.Notes.Any(static note => note.content == "我来看看你"));
+        Assert.Equal(place, PlaceOf(read), 1f);
+
+        static float PlaceOf(NoteInfo note) => Board.m_ScrollRect.Owner.ToLocal(Rows.First(row => row.Note == note).Owner.ToScene(Vector2.Zero)).Y;
     }
 
     [Fact]

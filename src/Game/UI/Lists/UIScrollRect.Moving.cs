@@ -52,6 +52,22 @@ public partial class UIScrollRect
         m_TransitHandle?.GetOrAdd<CanvasGroup>().Alpha = 0;
     }
 
+    /// <summary>
+    /// Draws the rows anew. When the player has scrolled down, what they read stays where it is on the screen, whatever has come above it.
+    /// </summary>
+    /// <param name="shown">What a row shows, by which it is found again.</param>
+    /// <param name="draw">Fills the content.</param>
+    public void KeepPlace<TRow>(Func<TRow, object> shown, Action draw) where TRow : Component
+    {
+        List<TRow> rows = Content!.GetAllBelow<TRow>();
+        int first = rows.FindIndex(row => PlaceOf(row) >= Scrolled);
+        (object? read, float place) = first > 0 ? (shown(rows[first]), PlaceOf(rows[first])) : (null, 0);
+        draw();
+        if (read != null && Content.GetAllBelow<TRow>().Find(row => shown(row) == read) is { } again) Scrolled += PlaceOf(again) - place;
+
+        float PlaceOf(TRow row) => Sign() * Content.ToLocal(row.Owner.ToScene(Vector2.Zero))[Axis];
+    }
+
     public override void StopMovement()
     {
         m_Move.Kill();

@@ -149,7 +149,7 @@ public partial class MySpaceNoteBoardPage : MySpaceTabPage
         {
             m_NoteBoard.msgNum = board.msgNum;
             m_NoteList.AddNewer(board.normals ?? []);
-            Draw();
+            m_ScrollRect.KeepPlace<MySpaceNoteItem>(static row => row.Note, Draw);
         }
         ShowWait(board.remainSeconds);
     }

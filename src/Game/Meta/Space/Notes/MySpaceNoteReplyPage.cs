@@ -52,7 +52,7 @@ public class MySpaceNoteReplyPage : UIEventListener, IExample
     {
         See(newest);
         m_NoteList.AddNewer(newest.msgs ?? []);
-        Draw();
+        m_ScrollRect.KeepPlace<MySpaceNoteItem>(static row => row.Note, Draw);
     }
 
     void See(HttpResponseReplyNotes newest)
