@@ -89,6 +89,17 @@ public class NoviceTests() : LobbyTest(Scenario.Beginner)
     }
 
     [Fact]
+    public void A_week_with_missed_days_is_not_called_complete()
+    {
+        Open();
+        ComeBackAfter(8);
+        Open();
+        Press("ClockIn");
+        Wait(1);
+        Assert.Equal(NoviceImprovesClockUI.Offer.Missed, OnTop<NoviceImprovesClockUI>()!.m_ButtonState.State);
+    }
+
+    [Fact]
     public void Keys_that_go_in_before_yesterdays_are_claimed_come_back_too()
     {
         Open();

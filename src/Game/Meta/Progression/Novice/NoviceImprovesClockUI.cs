@@ -6,8 +6,8 @@ namespace Game;
 /// <summary>Keys for clocking in day after day, and more for a week without a gap.</summary>
 public class NoviceImprovesClockUI : UIEventListener, IExample
 {
-    /// <summary>Clock in, claim the award for all days, done for today.</summary>
-    public enum Offer { SignToday, Final, Done }
+    /// <summary>Clock in, claim the award for all days, make up for the missed ones, done so far.</summary>
+    public enum Offer { SignToday, Final, Missed, Done }
 
     public SceneObject m_Days;
     public NoviceImprovesClockUIItemTemplate m_Day;
@@ -36,10 +36,10 @@ public class NoviceImprovesClockUI : UIEventListener, IExample
     {
         if (NoviceClockInfo is not { items: [.. var days, var final] } info) return;
         m_Days.Fill(m_Day, [.. Enumerable.Range(0, days.Length)], static (row, index) => row.SetInfo(index));
-        // A day that was missed has its own button.
-        bool signs = days.ElementAtOrDefault(info.currentDay)?.state == Novice.Claimable;
         if (final.state == Novice.Claimable) m_ButtonState.State = Offer.Final;
-        else m_ButtonState.State = signs ? Offer.SignToday : Offer.Done;
+        else if (days.ElementAtOrDefault(info.currentDay)?.state == Novice.Claimable) m_ButtonState.State = Offer.SignToday;
+        // Each of these has its own button.
+        else m_ButtonState.State = Array.Exists(days, static day => day.state == Novice.Missed) ? Offer.Missed : Offer.Done;
         m_Received.SetActive(final.state == Novice.Claimed);
         m_FinalCount.Value = $"x{final.award}";
         // Who has no day to sign can't be shown how, and must not wait for the rest of the page.
