@@ -17,10 +17,16 @@ sealed partial class Match
     const int c_KillWord = 40000, c_SilentLine = 1, c_LastNewLevel = 5;
 
     readonly List<Seat> m_Seats = [];
+
+    /// <summary>The bots whose seats latecomers have taken.</summary>
+    readonly List<uint> m_Replaced = [];
     bool m_JustDied;
 
     /// <summary>By slot; wild snakes come last.</summary>
     public IReadOnlyList<Seat> Seats => m_Seats;
+
+    /// <summary>Whoever has had a seat.</summary>
+    public IEnumerable<uint> Everybody => m_Seats.Select(static seat => seat.ID).Concat(m_Replaced);
 
     public Seat? SeatOf(uint id)
     {
@@ -41,6 +47,7 @@ sealed partial class Match
     {
         Seat bot = Standings.Order.Last(static other => other.Kind == SeatKind.Bot);
         TakeOut(bot);
+        m_Replaced.Add(bot.ID);
         seat.Slot = bot.Slot;
         seat.Team = bot.Team;
         seat.Name.teamOrderID = bot.Name.teamOrderID;

@@ -165,7 +165,7 @@ sealed partial class MatchServer : Service
     {
         World.Me = World.Account(seat.ID)!;
         Me.EnterDay();
-        World.Company.Meet(match.Seats.Select(static other => other.ID));
+        World.Company.Meet(match.Everybody);
         Me.CountPlay((int)match.Time, match.Seats.Count - 1);
         match.Part<WordBeans>()?.Pay(Me, seat);
         Me.onlineRewards = match.Mode is RoomMode ? Settle.Nothing(Me) : RewardsOf(match, seat);

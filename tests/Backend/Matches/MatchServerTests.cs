@@ -280,6 +280,18 @@ public partial class MatchServerTests : PlayingTest
         Assert.Equal(Match.ID, Ask(bob, Join()).areaIP.room);
     }
 
+    [Fact]
+    public void Whoever_gave_way_to_a_latecomer_still_counts_as_met()
+    {
+        Other bob = LogIn("bob");
+        Free.Seconds = 95;
+        Enter(m_Ann);
+        uint[] others = [.. Match.Seats.Select(static seat => seat.ID).Where(id => People.Has(id))];
+        Enter(bob, new HttpRequestStartGame { followID = m_Ann.ID, join = (int)JoinType.JOIN_FRIEND });
+        Play(100);
+        Assert.Empty(others.Except(Servers.World.Account(m_Ann.ID)!.met));
+    }
+
     [Theory]
     [InlineData(7, true, "对方的比赛已经结束了"), InlineData(300, false, "比赛还在进行，现在不能加入")]
     public void Nobody_joins_a_friend_whose_match_is_about_to_end_or_takes_in_nobody(int seconds, bool latecomers, string reason)
