@@ -68,7 +68,8 @@ public class MatchHudTests() : PlayingTest(Backend.Scenario.Beginner)
         int[] shown = [.. board.m_RankList.Where(static row => row.Owner.ActiveSelf).Select(static row => int.Parse(row.m_Score.Value.Replace(",", "")))];
         Assert.True(shown.Length > 1);
         Assert.Equal(shown.OrderDescending(), shown);
-        Assert.Equal((int)PlayerController.Inst!.Slither.Score, shown[0]);
+        // It may eat after the board was drawn.
+        Assert.InRange(shown[0], (int)own, (int)PlayerController.Inst!.Slither.Score);
     }
 
     [Fact]

@@ -350,13 +350,11 @@ public class GiftTests : SpaceTest
         Until("the box is there", static () => Space.m_MySpaceSnatchGiftManger.m_Box.Owner.Active);
         Until("the ribbon names the gift", static () => Space.m_MySpaceShowGiftManager.m_ItemTemp is { Owner.Active: true, m_GiftID: c_Ring });
 
+        bool hasCome = false;
+        new UIScope(Lobby).Listen(GameMsgUdpService.OnVisited, news => hasCome |= news == ModuleType.NEW_GIFTS);
         Give(AddPlayer("又一位"), MyID, c_Rose);
-        double end = Clock.RealTime + 2;
-        Until("the news has come", () =>
-        {
-            Assert.True(Space.m_MySpaceSnatchGiftManger.m_Box.Owner.Active, "the box has gone from under the pointer");
-            return Clock.RealTime >= end;
-        });
+        Until("the news has come", () => hasCome);
+        Assert.True(Space.m_MySpaceSnatchGiftManger.m_Box.Owner.Active, "the box has gone from under the pointer");
     }
 
     [Fact]

@@ -29,7 +29,7 @@ sealed class FontFace(SKTypeface typeface)
     {
         if (!m_Signs.TryGetValue(rune, out Task<Sign>? sign)) m_Signs[rune] = sign = Search(rune);
         if (RenderBudget.PerFrame == null) return sign.Result;
-        if (sign.IsCompleted && (m_AwaitedIn.Count == 0 || !m_AwaitedIn.TryGetValue(rune, out int frame) || frame != Clock.FrameCount)) return sign.Result;
+        if (sign.IsCompleted && m_AwaitedIn.GetValueOrDefault(rune, -1) != Clock.FrameCount) return sign.Result;
         m_AwaitedIn[rune] = Clock.FrameCount;
         return s_Awaited;
     }

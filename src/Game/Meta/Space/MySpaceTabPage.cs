@@ -23,4 +23,10 @@ public abstract class MySpaceTabPage : Component
     protected UIScope Opening => Page?.Opening ?? this.WhileShown();
 
     public virtual void UseOtherPlayerInfo(uint id, HttpResponsePlayerInfo? info) => (m_OtherPlayerID, m_OtherPlayerInfo) = (id, info);
+
+    /// <summary>Calls when somebody gives the player a gift while the part shows their own space. To be asked for in <c>OnEnabled</c>.</summary>
+    protected void ListenForGifts(Action call) => this.WhileShown().Listen(GameMsgUdpService.OnVisited, news =>
+    {
+        if (news == ModuleType.NEW_GIFTS && IsMine) call();
+    });
 }

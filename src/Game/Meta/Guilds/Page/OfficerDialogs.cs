@@ -29,11 +29,12 @@ public class UnionReviewUI : UIEventListener, IExample
     void AddNewcomers()
     {
         List<uint> listed = m_Content.GetAllBelow<UnionReviewItem>().ConvertAll(static row => row.m_Person.m_RoleID);
-        ILookup<bool, ReviewPlayerInfo> applicants = (UnionReviewList?.reviewList ?? []).ToLookup(each => listed.Contains(each.playerInfo.roleID));
-        if (applicants[false].Any())
-            m_Content.Fill(m_UnionReviewItemTemp, applicants[true].OrderBy(each => listed.IndexOf(each.playerInfo.roleID)).Concat(applicants[false]),
-                static (row, applicant) => row.SetInfo(applicant));
+        ReviewPlayerInfo[] applicants = UnionReviewList?.reviewList ?? [];
+        if (Array.Exists(applicants, each => PlaceOf(each) == int.MaxValue))
+            m_Content.Fill(m_UnionReviewItemTemp, applicants.OrderBy(PlaceOf), static (row, applicant) => row.SetInfo(applicant));
         ShowIfEmpty();
+
+        int PlaceOf(ReviewPlayerInfo applicant) => listed.IndexOf(applicant.playerInfo.roleID) is >= 0 and var place ? place : int.MaxValue;
     }
 
     public void Decide(UnionReviewItem item, uint playerID, int status) =>

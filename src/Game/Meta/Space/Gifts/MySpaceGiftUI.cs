@@ -78,9 +78,8 @@ public class MySpaceGiftUI : MySpaceTabPage
             ShowGifts();
             MarkDirty();
         });
-        shown.Listen(GameMsgUdpService.OnVisited, news =>
+        ListenForGifts(() =>
         {
-            if (news != ModuleType.NEW_GIFTS || !IsMine) return;
             m_MySpaceGiftPageUI.m_List.Renew();
             MarkDirty();
         });

@@ -43,10 +43,7 @@ public class MySpaceSnatchGiftManager : MySpaceTabPage
     protected override void OnEnabled()
     {
         this.WhileShown().Listen(ref LocalPlayerDatabase.OnSendGiftSuccess, _ => MarkDirty());
-        this.WhileShown().Listen(GameMsgUdpService.OnVisited, news =>
-        {
-            if (news == ModuleType.NEW_GIFTS && IsMine) RequestSnatchGift();
-        });
+        ListenForGifts(RequestSnatchGift);
         MarkDirty();
     }
 

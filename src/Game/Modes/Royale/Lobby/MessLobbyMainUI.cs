@@ -67,7 +67,7 @@ public partial class MessLobbyMainUI : UIEventListener
         RefreshUI();
         RefreshCurrentWeek();
         RefreshRoyaleSkillInfos();
-        RefreshTBGradeSummary(Opening.Guard(ShowSummary));
+        AskForSummary();
         if (!GetPrefValue(FristKey)) Opening.After(0, ShowFirstHelp);
     }
 
@@ -127,7 +127,7 @@ public partial class MessLobbyMainUI : UIEventListener
     public void DoOnOverDay()
     {
         needRequestOverday = false;
-        RefreshTBGradeSummary(Opening.Guard(ShowSummary));
+        AskForSummary();
     }
 
     /// <summary>Whoever has gone on from here, such as into a team's room, sees it when they are back.</summary>
@@ -140,13 +140,16 @@ public partial class MessLobbyMainUI : UIEventListener
         }
         if (!IsOnTop)
         {
-            Opening.WhenFree(() => RefreshTBGradeSummary(Opening.Guard(ShowSummary)));
+            // By then it may have been shown already.
+            Opening.WhenFree(AskForSummary);
             return;
         }
         summary.isValid = 0;
         UILobby.Current!.GoToPage(m_TBGradeSummaryUI);
         UILobby.Current.CurrentPage()?.OnCloseOnce += static () => RoyaleSeasonAward = false;
     }
+
+    void AskForSummary() => RefreshTBGradeSummary(Opening.Guard(ShowSummary));
 
     /// <summary>Tasks, chests and the limit of the shop begin anew with a week or a day.</summary>
     static void RefreshCurrentWeek()

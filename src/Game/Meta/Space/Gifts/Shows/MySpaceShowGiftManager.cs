@@ -27,12 +27,8 @@ public class MySpaceShowGiftManager : MySpaceTabPage
     protected override void OnEnabled()
     {
         Begin();
-        UIScope shown = this.WhileShown();
-        shown.Every(0, c_Fade, GiveWay);
-        shown.Listen(GameMsgUdpService.OnVisited, news =>
-        {
-            if (news == ModuleType.NEW_GIFTS && IsMine) Begin();
-        });
+        this.WhileShown().Every(0, c_Fade, GiveWay);
+        ListenForGifts(Begin);
     }
 
     void GiveWay() => Owner.Get<CanvasGroup>()!.Alpha = MarqueeManager.IsRunning ? 0 : 1;
