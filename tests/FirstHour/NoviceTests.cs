@@ -166,16 +166,19 @@ public class NoviceTests() : LobbyTest(Scenario.Beginner)
         Assert.EndsWith("2月10日 - 2月23日", page.m_Period.Value);
         Push();
         page.NoviceReceiveCollectNote(0);
-        Until("the skin has its skill", static () => SkillOfFirstSkin() != 0);
+        Until("the skin has its skill, also in the wardrobe", static () => SkillOfFirstSkin() != 0 && HasTalent());
 
         ComeBackAfter(4);
         EnterLobby();
         Assert.Equal(0, SkillOfFirstSkin());
+        Until("the wardrobe knows it too", static () => !HasTalent());
         Assert.NotNull(Scenes.Find("Novice"));
         ComeBackAfter(10);
         EnterLobby();
         Assert.Null(Scenes.Find("Novice"));
 
         static int SkillOfFirstSkin() => LocalPlayerDatabase.FindSkinsOwnedItemInfo(SkinItems.OfFamily(16)[0])?.skillID ?? 0;
+        static bool HasTalent() => LocalResources.ResidenceTable.Get(16).Awards.Any(static id =>
+            LocalResources.ResidenceAwardTable.Get(id).IsSkill && LocalPlayerDatabase.IsReceiveResidenceAward(id, false));
     }
 }

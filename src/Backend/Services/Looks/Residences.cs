@@ -9,7 +9,7 @@ sealed class Residences : Service
     const int c_Complete = 1, c_AwardWaiting = 2, c_Evolved = 12612, c_Level = 9;
 
     public HttpResponseResidenceAwardStatus Status(HttpRequestResidenceAwardStatus request) =>
-        new() { receiveID = [.. Me.residenceAwards], receiveFreeID = TrialSkins.Lend(Me, World.Calendar) };
+        new() { receiveID = [.. Me.residenceAwards], receiveFreeID = [.. TrialSkins.Lend(Me, World.Calendar), .. Me.AwardsOnTrial] };
 
     public HttpResponseResidenceAwardStatus Receive(HttpRequestReceiveResidenceAward request)
     {

@@ -14,6 +14,11 @@ sealed partial class Account
     /// <summary>The last skin worn that is the player's for good; it comes back when a lent one ends.</summary>
     public int ownSkin;
 
+    /// <summary>The awards that a talent on trial stands in for, until the family is complete and gives them for good.</summary>
+    public int[] AwardsOnTrial => trialFamily == 0 || UtcTimeStamp.LocalNow() >= trialEnd ? []
+        : Array.FindAll(LocalResources.ResidenceTable.Get(trialFamily).Awards,
+            id => LocalResources.ResidenceAwardTable.Get(id) is { IsSkill: true } award && SkinsOf(trialFamily) < award.Reach);
+
     public void GrantSkin(int skinID) => Grant(SkinItems.ForGood(skinID));
 
     /// <summary>Until a time, with its talent.</summary>

@@ -61,6 +61,8 @@ public partial class NoviceImprovesLoginUI
         Opening.Claim(give => LocalPlayerDatabase.NoviceReceiveCollectNote(note.index, answer =>
         {
             give(isNew ? [] : answer.items);
+            // The first skin comes with its family's talent on trial.
+            if (index == 0) RefreshResidenceAwardStatus();
             if (isNew) GameHttpManager.Inst?.WhenIdle(Present);
         }), Fetch);
 
