@@ -87,6 +87,7 @@ static class InputEvents
         _ => KeyAt(place),
     };
 
+    /// <summary>USB keyboards number the places of their keys so: the window library calls them scancodes.</summary>
     static Key KeyAt(int place) => place switch
     {
         >= 4 and <= 29 => Key.A + (place - 4),

@@ -78,11 +78,7 @@ public class MySpaceGiftUI : MySpaceTabPage
             ShowGifts();
             MarkDirty();
         });
-        ListenForGifts(() =>
-        {
-            m_MySpaceGiftPageUI.m_List.Renew();
-            MarkDirty();
-        });
+        ListenForGifts(m_MySpaceGiftPageUI.m_List.Renew);
         MarkDirty();
     }
 
