@@ -48,6 +48,25 @@ public class SeasonPassTests : PlayingTest
     }
 
     [Fact]
+    public void An_award_above_the_offer_stays_until_it_could_be_read()
+    {
+        EnterLobby();
+        ChangeAccount(static me => (me.info.pTokenExp, me.passLevels) = (900, [.. Enumerable.Range(1, 9)]));
+        RefreshAssetsInfo();
+        Until("the level is known", static () => Exp == 900);
+        Open("AwardItem");
+        Until("the award can be claimed", static () => ReceivedNormalAwardStateNew(10) == AwardClaimable);
+        Cell(10).ReceivePTokenNormalAward();
+        PTokenBuyPromptUINew2 receipt = Top<PTokenBuyPromptUINew2>();
+        Type(Key.Escape);
+        Wait(.1);
+        Assert.NotNull(Lobby.CurrentPopup());
+        Until("it can be taken", () => receipt.m_OK!.Owner.Active);
+        Type(Key.Escape);
+        Until("it is closed", () => Lobby.CurrentPopup() == null);
+    }
+
+    [Fact]
     public void Tasks_are_replaced_and_hurried_for_the_prices_shown()
     {
         EnterLobby();

@@ -35,7 +35,7 @@ public partial class CommonRewardPopupUI : UIEventListener, IReward, IConfirmDia
     [NonSerialized] public List<CommonRewardItem> m_Items = [];
 
     /// <summary>Seconds in which the last tile grows and can be read, however fast the player wants to go on.</summary>
-    const float c_Glance = .5f;
+    protected const float c_Glance = .5f;
 
     /// <summary>The player has still to take it, so another reward joins it.</summary>
     bool m_Waits;

@@ -83,7 +83,7 @@ public abstract class PTokenOfferReceipt : CommonRewardPopupUI
         ClearItems();
         m_BatchEnable = false;
         foreach (ItemInfo item in items) AddDropItem(item);
-        ShowButtons(Answer.OK);
+        m_Buttons.Get<UIStateItem>()!.By<Answer>().State = Answer.OK;
     }
 
     void ShowNext()
@@ -98,9 +98,11 @@ public abstract class PTokenOfferReceipt : CommonRewardPopupUI
 
     void ShowNewest() => m_Received.HorizontalNormalizedPosition = 1;
 
+    /// <summary>The way out comes once the last award can be read.</summary>
     void ShowButtons(Answer answer)
     {
-        m_Buttons.SetActive(true);
         m_Buttons.Get<UIStateItem>()!.By<Answer>().State = answer;
+        m_Buttons.SetActive(answer == Answer.Skip);
+        if (answer == Answer.OK) this.After(c_Glance, EnableButton);
     }
 }
