@@ -56,6 +56,18 @@ public class DiamondShootTests() : DrawTest("DiamondShoot")
         Press("OK");
         Assert.Equal((false, true, false), (page.m_btn_shoot.Active, page.m_btn_shoot_end.Active, page.m_BlockBtn.Active));
     }
+
+    [Fact]
+    public void Who_shoots_after_the_end_is_told_that_it_is_over()
+    {
+        EnterLobby();
+        JumpModuleManager.Inst!.JumpModule(OpenModuleType.DiamondShoot);
+        DiamondShootActivityUI page = Top<DiamondShootActivityUI>();
+        TurnClockTo(LocalPlayerDatabase.Settings!.diamondShootTime.endDate);
+        page.OnClickShoot();
+        Wait(.1);
+        Assert.Equal(Localization.ActivityTooLate, Tip);
+    }
 }
 
 public class GoldTreeTests() : DrawTest(new Scenario())

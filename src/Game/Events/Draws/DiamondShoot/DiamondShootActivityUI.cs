@@ -27,10 +27,11 @@ public class DiamondShootActivityUI : Component
 
     public void OnClickShoot()
     {
-        if (this.IsDrawing() || MyDiamondShootInfo is not { residueTimes: > 0 } gallery || UtcTimeStamp.Now >= EndDate) return;
-        if (!ConfirmCtrl.IsDiamondEnough(PlayerInfo?.diamonds ?? 0, gallery.oncePrice)) return;
-        this.RunDraw<HttpResponseDiamondShootAward>(static answered => ShootDiamond(answered), SetBlockBtn, PlayShot, hit =>
-            ShowReward(gallery, hit.awardLevel));
+        if (this.IsDrawing() || MyDiamondShootInfo is not { residueTimes: > 0 } gallery) return;
+        if (UtcTimeStamp.Now >= EndDate) UILobby.Current?.ShowTips(Localization.ActivityTooLate);
+        else if (ConfirmCtrl.IsDiamondEnough(PlayerInfo?.diamonds ?? 0, gallery.oncePrice))
+            this.RunDraw<HttpResponseDiamondShootAward>(static answered => ShootDiamond(answered), SetBlockBtn, PlayShot, hit =>
+                ShowReward(gallery, hit.awardLevel));
     }
 
     public void ShowProbabilityUI() => ConfirmCtrl.Inst.ShowConfirmUI(ConfirmType.DiamondShootActivityProbabilityUI, null, null, null);
