@@ -462,8 +462,9 @@ public class OnlineMatchTests : ModeMatchTest
         InGameSummaryUI results = InGameSummaryUI.Inst!;
         results.GotoPage(results.m_Pages.FindIndex(static page => page.m_ShowFreeFlower));
         Wait(1);
+        InGameSummaryPageUI page = results.CurrentPage!;
         // Whoever was best, three of them are other players.
-        List<InGameFlowerButton> buttons = results.CurrentPage!.Owner.GetAllBelow<InGameFlowerButton>(inactiveToo: true);
+        List<InGameFlowerButton> buttons = page.Owner.GetAllBelow<InGameFlowerButton>(inactiveToo: true);
         foreach ((int i, InGameFlowerButton button) in buttons.Index()) button.SetFlowerInfo(People.RoleIDs.ElementAt(i), "", npc: i >= 3);
         Assert.Equal("2", results.m_FreeFlowerText!.Value);
         foreach (int left in (int[])[1, 0])
@@ -472,6 +473,10 @@ public class OnlineMatchTests : ModeMatchTest
             buttons[left].OnClicked();
             buttons[left].OnClicked();
             Until("the flower is sent", () => !buttons[left].Owner.Active);
+            // One that comes late doesn't lead on.
+            Press(buttons[left].Owner);
+            Assert.Same(page, results.CurrentPage);
+            Assert.False(page.m_CountDown!.m_CountdownText.Owner.Active);
             Assert.Equal(($"{left}", left > 0), (results.m_FreeFlowerText!.Value, results.m_FreeFlower!.Active));
             if (left > 0) Looks.AssertRight(Lobby.CurrentPage()!.Owner, Device, () => Wait(.5));
         }

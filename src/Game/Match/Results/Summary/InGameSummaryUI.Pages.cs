@@ -30,6 +30,10 @@ public partial class InGameSummaryUI
     /// <summary>Any click stops the countdown of the shown page.</summary>
     public void OnClickSomeButton() => CurrentPage?.OnClickSomeButton();
 
+    /// <summary>Also one that a button of the page takes for itself, or the page would go while the player sends flowers.</summary>
+    void IDragHandler.OnBeforeDrag(PointerEvent pointer) => OnClickSomeButton();
+    bool IDragHandler.TakesDrag(PointerEvent pointer) => false;
+
     public virtual void GotoPage(int nextIdx)
     {
         if (nextIdx < 0 || nextIdx >= m_Pages.Count) return;

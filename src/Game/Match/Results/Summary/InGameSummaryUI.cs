@@ -3,7 +3,7 @@ using GameMessages;
 namespace Game;
 
 /// <summary>The results of a match, page by page: who was best, how the player did, how all are placed. At the end are the ways on.</summary>
-public partial class InGameSummaryUI : Component
+public partial class InGameSummaryUI : Component, IDragHandler
 {
     /// <summary>What a page shows. A template has a run of them.</summary>
     public enum State
