@@ -27,7 +27,12 @@ public class BoxSprite : Component
         ShowEff();
     }
 
-    public void OpenBox() => m_Box.Sprite = SpriteOf(m_Info, open: true);
+    /// <summary>What is open, and mostly empty, doesn't glitter any more.</summary>
+    public void OpenBox()
+    {
+        m_Box.Sprite = SpriteOf(m_Info, open: true);
+        ClearEff();
+    }
 
     public void ShowTimeIcon() => m_ClockIcon?.SetActive(true);
     public void HideTimeIcon() => m_ClockIcon?.SetActive(false);
