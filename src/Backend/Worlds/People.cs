@@ -91,9 +91,13 @@ sealed class People
     /// <summary>Whether this is one of them, who answers and comes along.</summary>
     public static bool IsActive(uint roleID) => Has(roleID) && !IsGone(roleID);
 
-    /// <summary>In random order, to fill matches and rooms. Those who are offline come last.</summary>
-    public static IEnumerable<uint> Shuffled =>
-        Active.OrderBy(static roleID => Status(roleID) == OnlineStatus.OFFLINE).ThenBy(static _ => Chance.Source.Next());
+    /// <summary>In random order, to fill matches and rooms: who is free comes first, then who plays elsewhere, and last who is offline.</summary>
+    public static IEnumerable<uint> Shuffled => Active.OrderBy(static roleID => Status(roleID) switch
+    {
+        OnlineStatus.ONLINE => 0,
+        OnlineStatus.INGAME => 1,
+        _ => 2,
+    }).ThenBy(static _ => Chance.Source.Next());
 
     public HttpResponsePlayerInfo this[uint roleID] =>
         Has(roleID) ? m_All[roleID - c_FirstRoleID] : throw new Refusal(Problem.NoSuchPlayer);
