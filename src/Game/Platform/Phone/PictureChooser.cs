@@ -17,16 +17,16 @@ static class PictureChooser
         ("kdialog", ["--getopenfilename", ".", c_Kinds]),
     ];
 
-    /// <summary>The dialog that is open, and whom it asks for. A second click doesn't open a second one.</summary>
-    [OutlivesLogin] static (Process Dialog, Component Asker)? s_Open;
+    /// <summary>The dialog that is open, and what waits for its answer. A second click doesn't open a second one.</summary>
+    [OutlivesLogin] static (Process Dialog, Routine Answer)? s_Open;
 
     /// <summary>Hands over the path once there is one; never when the player thinks better of it.</summary>
     public static void Open(Component owner, Action<string> chosen)
     {
         if (s_Open is { Dialog.HasExited: false } open)
         {
-            if (open.Asker.Alive() && open.Asker.Owner.Active) return;
-            // Nobody waits for its answer any more.
+            if (!open.Answer.Ended) return;
+            // Whoever asked was closed since, and may be open again.
             open.Dialog.Kill();
         }
         // A game without a window opens none of another program either.
@@ -34,8 +34,7 @@ static class PictureChooser
             try
             {
                 Process dialog = Process.Start(new ProcessStartInfo(program, arguments) { RedirectStandardOutput = true })!;
-                s_Open = (dialog, owner);
-                owner.StartRoutine(Hear(dialog.StandardOutput.ReadToEndAsync(), chosen));
+                s_Open = (dialog, owner.StartRoutine(Hear(dialog.StandardOutput.ReadToEndAsync(), chosen)));
                 return;
             }
             catch (System.ComponentModel.Win32Exception)
