@@ -79,6 +79,18 @@ public class PendantEditorTests : EditorTest
         Assert.True(UILobby.MayQuit());
     }
 
+    [Theory]
+    [InlineData("777")]
+    [InlineData("many")]
+    public void Closing_the_window_asks_for_a_value_that_is_still_being_typed(string typed)
+    {
+        Line("Charm").m_Value.Focus();
+        Line("Charm").m_Value.Value = typed;
+        Assert.False(UILobby.MayQuit());
+        Answer(Localization.MsgBoxConsidering);
+        Assert.Equal(typed, Line("Charm").m_Value.Value);
+    }
+
     [Fact]
     public void A_pendant_finds_its_offers_and_items_whatever_it_is_called()
     {

@@ -29,8 +29,8 @@ public abstract class MakerForm<T> : Component where T : IdBased, new()
     /// <summary>Every value could be read, and they fit together.</summary>
     public virtual bool IsSound => m_Rejected.Count == 0;
 
-    /// <summary>There is something to save.</summary>
-    public bool IsEdited => m_Info != null
+    /// <summary>There is something to save, or to mend first.</summary>
+    public bool IsEdited => m_Rejected.Count > 0 || m_Info != null
         && Array.Exists(typeof(T).GetFields(), column => CSVWriter.Cell(column, m_Info) != CSVWriter.Cell(column, m_InfoClone!));
 
     protected abstract Column[] Lines { get; }

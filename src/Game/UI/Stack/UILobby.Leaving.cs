@@ -22,6 +22,8 @@ public partial class UILobby
     /// <summary>Whether the window may close now. Otherwise the player is asked, and closing it once more needs no answer.</summary>
     public static bool MayQuit()
     {
+        // The window's cross lies outside the game, so pressing it leaves no field; a text that is still being written is work too.
+        InputField.Current?.Blur();
         bool isAsking = Current?.CurrentPopup()?.Owner.Get<UIMessageBox>() is { Answered: false } box && box.m_Info?.Yes == Localization.MsgBoxQuit;
         if (isAsking || !HasUnsavedWork) return true;
         Leave(Application.Quit, Localization.MsgBoxQuit);
