@@ -219,6 +219,20 @@ public class FriendTests : SocialTest
     }
 
     [Fact]
+    public void Each_of_several_quick_clicks_gives_a_flower()
+    {
+        EnterLobby();
+        Store.Set("FlowerAutoConfirm", 1);
+        Lobby.GoToPage(Templates.Find(nameof(FatePage))!.Get<UIPage>());
+        Settle();
+        Wait(1.5);
+        int gold = Gold;
+        for (int click = 0; click < 5; click++) Press(Screen.GetBelow<FlowerButton>()!.Owner);
+        Settle();
+        Assert.Equal(gold - 5 * FlowerButton.Price, Gold);
+    }
+
+    [Fact]
     public void Flowers_are_sent_in_bundles_and_the_friendship_grows()
     {
         EnterLobby();

@@ -15,6 +15,9 @@ public partial class RestlessTests
     {
         public bool HasTab { get; init; }
         public bool HasArrow { get; init; }
+
+        /// <summary>On the button that was pressed a double click means two.</summary>
+        public bool CountsEach { get; init; }
         public IEnumerable<string> Screens => Witness.Screens;
         public IEnumerable<int> Untold => Gained.Keys.Where(item => !Witness.Knows(item));
         public bool IsPrizeOrPrice => Gained.Count + Spent.Count > 0;
@@ -37,6 +40,7 @@ public partial class RestlessTests
         Holdings before = new(Save);
         m_Witness = new();
         m_Warnings.Clear();
+        bool countsEach = Pointers.CountsEach!(button.Get<Selectable>()!);
         Click(button);
         if (way != Way.HomeUnanswered) Watch(.1);
         if (way == Way.PressTwice)
@@ -50,7 +54,7 @@ public partial class RestlessTests
         ReadOn(origin, before, way == Way.PressTwice ? deed : null);
         Holdings after = new(Save);
         if (UILobby.Current is { } lobby && (lobby.Top == null || lobby.Top.Owner == origin)) lobby.GoHome(false);
-        return new(after.MoreThan(before), before.MoreThan(after), [.. after.ChangesSince(before)], m_Witness, [.. LeftOver(), .. m_Warnings]) { HasTab = hasTab, HasArrow = hasArrow };
+        return new(after.MoreThan(before), before.MoreThan(after), [.. after.ChangesSince(before)], m_Witness, [.. LeftOver(), .. m_Warnings]) { HasTab = hasTab, HasArrow = hasArrow, CountsEach = countsEach };
     }
 
     void KeepWarning(LogLevel level, string text, string stack)

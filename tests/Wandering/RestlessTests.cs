@@ -191,7 +191,7 @@ public partial class RestlessTests : PlayingTest
     {
         if (Run(deed, Way.Stay) is not { } patient || !patient.IsPrizeOrPrice && !patient.HasTold
             || !s_Tried.Add($"{deed[^1].Screen} {deed[^1].Name}: {string.Join(' ', patient.Screens)}, {string.Join(' ', patient.Gained.Keys.Select(TypeOf).Distinct().Order())}")) return;
-        Course? hasty = patient.IsPrizeOrPrice ? Run(deed, Way.PressTwice) : null;
+        Course? hasty = patient.IsPrizeOrPrice && !patient.CountsEach ? Run(deed, Way.PressTwice) : null;
         if (hasty != null && Doubled(hasty, patient) is { Count: > 0 } paid) m_Faults.Add($"{m_View}: {Write(deed)}, by a double click: {Write(paid)} paid, which is twice the price");
         HashSet<string> undone = [.. patient.Changes.Intersect(hasty?.Changes ?? [])];
         bool wasLeft = false;

@@ -43,6 +43,9 @@ public static partial class Pointers
     /// <summary>Whether one reads first what pressing this does: it costs something, answers a question or ends what is shown. The game knows.</summary>
     public static Func<Selectable, bool>? MustBeRead { get; set; }
 
+    /// <summary>Whether one presses it quickly on purpose, as to give flower after flower: a double click is no accident there. The game knows.</summary>
+    public static Func<Selectable, bool>? CountsEach { get; set; }
+
     public static bool AreHeldBack => s_HeldBackBy is { Running: true };
 
     /// <summary>
@@ -81,8 +84,9 @@ public static partial class Pointers
         s_HeldBackBy = null;
         s_IsAnswering = false;
         s_HeldBackUntil = s_LastPress = s_LastChange = double.NegativeInfinity;
-        (s_Counted, s_Before, MustBeRead) = ((double.NegativeInfinity, default, null), null, null);
-        s_Unread = null;
+        s_Counted = (double.NegativeInfinity, default, null);
+        s_Before = s_Unread = null;
+        MustBeRead = CountsEach = null;
     }
 
     /// <summary>For what lies where the last press was: it has come up since, and nobody can have read it.</summary>
@@ -91,6 +95,10 @@ public static partial class Pointers
 
     /// <summary>The second press of a double click doesn't pay for the same thing again.</summary>
     static bool IsDoubleClick(Selectable? on) => on != null && on == s_Counted.On && Clock.RealTime - s_Counted.Time < c_DoubleClick && MustBeRead?.Invoke(on) == true;
+
+    /// <summary>Such a press doesn't wait for the request of the one before it: the button gathers them.</summary>
+    static bool IsOneMore(Vector2 at) =>
+        s_Counted.On.IfAlive() is { } last && CountsEach?.Invoke(last) == true && Find(at)?.GetAbove<Selectable>() == last;
 
     /// <summary>Has a button light up at the moment from which a press on it counts.</summary>
     static void ShowUnread()
@@ -114,7 +122,8 @@ public static partial class Pointers
     /// </summary>
     static bool TakeTurn(PointerEvent pointer, ref Vector2 at, ref bool down)
     {
-        if (down != pointer.Touches && (AreHeldBack || pointer.Late.Count > 0)) pointer.Late.Enqueue((at, down, On(at)));
+        bool isOneMore = IsOneMore(at);
+        if (down != pointer.Touches && (AreHeldBack && !isOneMore || pointer.Late.Count > 0)) pointer.Late.Enqueue((at, down, On(at)));
         pointer.Touches = down;
         bool isLate = pointer.Late.Count > 0;
         if (isLate && AreHeldBack)
@@ -131,10 +140,10 @@ public static partial class Pointers
         double now = Clock.RealTime;
         bool wasAnswered = s_IsAnswering && (isLate || now - s_HeldBackUntil < c_Unnoticed && now - s_LastPress < c_Reaction);
         bool wasLedOn = s_LastChange >= s_LastPress && now - s_LastPress < c_DoubleClick;
-        if ((wasAnswered || wasLedOn) && Vector2.Distance(at, s_LastPressAt) < c_SamePlace) return false;
+        if ((wasAnswered || wasLedOn) && !isOneMore && Vector2.Distance(at, s_LastPressAt) < c_SamePlace) return false;
         Selectable? on = Find(at)?.GetAbove<Selectable>();
         bool isSamePlace = Vector2.Distance(at, s_Counted.At) < c_SamePlace;
-        if (isSamePlace && (IsUnread(on) || IsDoubleClick(on))) return false;
+        if (isSamePlace && !isOneMore && (IsUnread(on) || IsDoubleClick(on))) return false;
         s_IsInHaste = isSamePlace && now - s_LastPress < c_Haste;
         s_Before = isSamePlace ? s_Counted.On : null;
         s_Counted = (now, at, on);

@@ -74,6 +74,7 @@ public partial class UILobby : Component, IRequestScreen
     {
         s_Current = this;
         Pointers.MustBeRead = static button => HasPrice(button) || button.Owner.Get<LeavingButton>() != null || button.Owner.GetAbove<UIMessageBox>() != null;
+        Pointers.CountsEach = static button => button.Owner.Get<FlowerButton>() != null || button.Owner.Get<UIContinuousClickButton>() != null;
         InputField.EndsWithEscape = static field => Current?.CurrentPopup() is { } dialog && field.Owner.IsBelow(dialog.Owner);
         InputField.TellFull = static () => Current?.ShowTips(Localization.FieldFull);
         Initialize(false);
