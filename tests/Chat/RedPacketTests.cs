@@ -254,9 +254,8 @@ public class RedPacketTests : ChatTest
         PressOpen();
         Until("it is paid", () => Diamonds > before);
         Assert.Null(Window.Owner.GetBelow<RedPacketBroadcastItem>());
-        Assert.Equal(0, AskAs(MyID, new HttpRequestBeInvitedStatus()).specialID);
-        Wait(11);
         Assert.Null(GiftBroadcastContext.Inst!.RedPacketsBroadcast);
+        Assert.Equal(0, AskAs(MyID, new HttpRequestBeInvitedStatus()).specialID);
     }
 
     [Fact]

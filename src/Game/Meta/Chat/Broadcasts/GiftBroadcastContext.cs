@@ -89,6 +89,11 @@ public class GiftBroadcastContext : Component
         UIScope life = new(this);
         life.Listen<HttpResponseBeInvitedStatus>(ref OnBeInvitedStatusChanged, OnGiftBroadcastRefresh);
         life.Listen<GiftBroadcastInfo>(ref OnSendGiftSuccess, OnSpecialGiftBroadcast);
+        // Who has opened it in the chat isn't called to it in the lobby afterwards.
+        life.Listen(ref RedPacketContext.OnRedPacketStateChanged, (id, state) =>
+        {
+            if (id == RedPacketsBroadcast?.redPacket.id && state != RedPacketState.Unreceived) RedPacketsBroadcast = null;
+        });
     }
 
     /// <summary>The chat tells of every gift, the lobby only of great ones.</summary>
