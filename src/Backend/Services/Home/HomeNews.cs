@@ -44,7 +44,11 @@ sealed class HomeNews : Service
 
     public HttpResponseHLMessage Board(HttpRequestHLMessage request)
     {
-        if (request.start == 0) (Me.boardReadBefore, Me.boardRead, Me.toldStates) = (Me.boardRead, UtcTimeStamp.LocalNow(), "");
+        if (request.start == 0)
+        {
+            Me.boardReadBefore = Me.boardRead;
+            Me.See(ref Me.boardRead, UtcTimeStamp.LocalNow());
+        }
         return new()
         {
             lastTimestamp = Me.boardReadBefore,

@@ -31,7 +31,7 @@ sealed class Flowers : Service
 
     public HttpResponseFlowerDetails Senders(HttpRequestFlowerDetails request)
     {
-        if (request.requestRoleID == Me.roleID) Me.newFlowers = 0;
+        if (request.requestRoleID == Me.roleID) Me.See(ref Me.newFlowers);
         var senders = Relations.Page(World.Bouquets.Senders(request.requestRoleID, request.type == c_ThisWeek), request.startID, request.endID);
         return new()
         {

@@ -11,7 +11,7 @@ sealed class GiftNews : Service
     public HttpResponseGiftValue Value(HttpRequestGiftValue request)
     {
         uint host = request.requestRoleID;
-        if (host == Me.roleID && request.type == c_ForTheTab) Me.space.newGifts = 0;
+        if (host == Me.roleID && request.type == c_ForTheTab) Me.See(ref Me.space.newGifts);
         HttpResponsePlayerInfo info = World.Info(host);
         GiftRecord[] week = Givers(host, thisWeek: true);
         return new()

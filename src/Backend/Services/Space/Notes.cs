@@ -15,7 +15,7 @@ sealed class Notes : Service
     {
         uint board = request.masterID;
         Space space = Open(board);
-        if (board == Me.roleID) space.newNotes = 0;
+        if (board == Me.roleID) Me.See(ref space.newNotes);
         Note[] hot = Hot(space);
         return new()
         {

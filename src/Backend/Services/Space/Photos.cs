@@ -38,8 +38,11 @@ sealed class Photos : Service
 
     public HttpResponsePhotoList List(HttpRequestPhotoList request)
     {
-        if (request.requestRoleID == Me.roleID && Me.space is { newViews: > 0 } or { newPraises: > 0 })
-            (Me.space.newViews, Me.space.newPraises, Me.toldStates) = (0, 0, "");
+        if (request.requestRoleID == Me.roleID)
+        {
+            Me.See(ref Me.space.newViews);
+            Me.See(ref Me.space.newPraises);
+        }
         return Fill(World, new HttpResponsePhotoList(), request.requestRoleID);
     }
 

@@ -43,7 +43,7 @@ sealed class Spaces : Service
     public HttpResponseOpenMySpace Open(HttpRequestOpenMySpace request)
     {
         Guests.Receive(World);
-        Me.space.newListeners = 0;
+        Me.See(ref Me.space.newListeners);
         return new() { visitorInfo = Counts(Me.space) };
     }
 
@@ -51,7 +51,7 @@ sealed class Spaces : Service
     public HttpResponseMyVisitorList List(HttpRequestMyVisitorList request)
     {
         Guests.Receive(World);
-        Me.space.newVisits = 0;
+        Me.See(ref Me.space.newVisits);
         Visit[] latest = [.. Me.space.visits.Where(visit => World.Knows(visit.roleID))
             .OrderByDescending(static visit => visit.time).DistinctBy(static visit => visit.roleID)];
         return new()

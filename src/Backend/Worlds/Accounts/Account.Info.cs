@@ -14,8 +14,18 @@ sealed partial class Account
     public bool isHallMember;
     public bool ComesFromHall => platform is GameMessages.PlatformID.VARiza or GameMessages.PlatformID.QQZone;
 
-    /// <summary>The module states when the client last heard of them. Forgotten when the player looks at what they count: as many may come again.</summary>
+    /// <summary>The module states when the client last heard of them.</summary>
     public string toldStates = "";
+
+    /// <summary>
+    /// The player has seen some news: they count from 0 again, or from now. As many may come before the next heartbeat, which is to tell of them all
+    /// the same.
+    /// </summary>
+    public void See(ref int news, int seen = 0)
+    {
+        if (news != seen) toldStates = "";
+        news = seen;
+    }
 
     public int Param(PublicParamType param) => info.publicInfo.reservedParams[(int)param];
     public void SetParam(PublicParamType param, int value) => info.publicInfo.reservedParams[(int)param] = value;
