@@ -97,8 +97,7 @@ public static partial class Pointers
     static bool IsDoubleClick(Selectable? on) => on != null && on == s_Counted.On && Clock.RealTime - s_Counted.Time < c_DoubleClick && MustBeRead?.Invoke(on) == true;
 
     /// <summary>Such a press doesn't wait for the request of the one before it: the button gathers them.</summary>
-    static bool IsOneMore(Vector2 at) =>
-        s_Counted.On.IfAlive() is { } last && CountsEach?.Invoke(last) == true && Find(at)?.GetAbove<Selectable>() == last;
+    static bool IsOneMore(Selectable? on) => on != null && on == s_Counted.On && CountsEach?.Invoke(on) == true;
 
     /// <summary>Has a button light up at the moment from which a press on it counts.</summary>
     static void ShowUnread()
@@ -122,8 +121,8 @@ public static partial class Pointers
     /// </summary>
     static bool TakeTurn(PointerEvent pointer, ref Vector2 at, ref bool down)
     {
-        bool isOneMore = IsOneMore(at);
-        if (down != pointer.Touches && (AreHeldBack && !isOneMore || pointer.Late.Count > 0)) pointer.Late.Enqueue((at, down, On(at)));
+        if (down != pointer.Touches && (pointer.Late.Count > 0 || AreHeldBack && !IsOneMore(Find(at)?.GetAbove<Selectable>())))
+            pointer.Late.Enqueue((at, down, On(at)));
         pointer.Touches = down;
         bool isLate = pointer.Late.Count > 0;
         if (isLate && AreHeldBack)
@@ -138,12 +137,15 @@ public static partial class Pointers
         if (!down || pointer.Down) return true;
         if (isGone) return false;
         double now = Clock.RealTime;
-        bool wasAnswered = s_IsAnswering && (isLate || now - s_HeldBackUntil < c_Unnoticed && now - s_LastPress < c_Reaction);
-        bool wasLedOn = s_LastChange >= s_LastPress && now - s_LastPress < c_DoubleClick;
-        if ((wasAnswered || wasLedOn) && !isOneMore && Vector2.Distance(at, s_LastPressAt) < c_SamePlace) return false;
         Selectable? on = Find(at)?.GetAbove<Selectable>();
         bool isSamePlace = Vector2.Distance(at, s_Counted.At) < c_SamePlace;
-        if (isSamePlace && !isOneMore && (IsUnread(on) || IsDoubleClick(on))) return false;
+        if (!IsOneMore(on))
+        {
+            bool wasAnswered = s_IsAnswering && (isLate || now - s_HeldBackUntil < c_Unnoticed && now - s_LastPress < c_Reaction);
+            bool wasLedOn = s_LastChange >= s_LastPress && now - s_LastPress < c_DoubleClick;
+            if ((wasAnswered || wasLedOn) && Vector2.Distance(at, s_LastPressAt) < c_SamePlace) return false;
+            if (isSamePlace && (IsUnread(on) || IsDoubleClick(on))) return false;
+        }
         s_IsInHaste = isSamePlace && now - s_LastPress < c_Haste;
         s_Before = isSamePlace ? s_Counted.On : null;
         s_Counted = (now, at, on);
