@@ -162,11 +162,7 @@ public class GradeTests : LobbyTest
 
         Servers.Faults.Clear();
         Wait(.5);
-        Press("OpenBoxButton");
-        Until("the chest opens", static () => OnTop<BoxOpenUI>() != null);
-        PressEscape();
-        Until("what was in it is told", static () => OnTop<CommonRewardPopupUI>() is { m_Buttons.Active: true });
-        PressEscape();
+        TakeSeasonChest();
         Until("the new season is offered", () => summary.m_OpenNewSeasonButton.Active);
         Assert.Equal("新赛季从黄金三段开始", summary.m_BubbleTxt!.Value);
         Press("OpenNewSeasonButton");
@@ -186,11 +182,7 @@ public class GradeTests : LobbyTest
         HttpResponseGradeSummary told = LocalPlayerDatabase.GradeSummaryInfo!;
         PassMidnight();
         Until("the new day tells of it again", () => LocalPlayerDatabase.GradeSummaryInfo != told, 400);
-        Press("OpenBoxButton");
-        Until("the chest opens", static () => OnTop<BoxOpenUI>() != null);
-        PressEscape();
-        Until("what was in it is told", static () => OnTop<CommonRewardPopupUI>() is { m_Buttons.Active: true });
-        PressEscape();
+        TakeSeasonChest();
         Press("OpenNewSeasonButton");
         // What else greets the player is closed.
         for (int page = 0; page < 5; page++)
@@ -295,6 +287,15 @@ public class GradeTests : LobbyTest
             GradeButton button = Scenes.GetAll<GradeButton>()[0];
             return button.m_Tips.Active ? button.m_TipsTxt.Value : null;
         }
+    }
+
+    void TakeSeasonChest()
+    {
+        Press("OpenBoxButton");
+        Until("the chest opens", static () => OnTop<BoxOpenUI>() != null);
+        PressEscape();
+        Until("what was in it is told", static () => OnTop<CommonRewardPopupUI>() is { m_Buttons.Active: true });
+        PressEscape();
     }
 
     /// <summary>As at the start of the game, not as after a match.</summary>

@@ -263,10 +263,14 @@ public class RoyaleLobbyTests : PlayingTest
         });
         Assert.Contains(Me.mails, static mail => mail is { title: "赛季奖励", items.Length: > 0 });
         int tickets = Me.info.royaleTicketValue;
+        HttpResponseTeamBattleGradeSummary told = TBGradeSummaryInfo!;
+        PassMidnight();
+        Until("the new day tells of it again", () => TBGradeSummaryInfo != told, 400);
         Press("OpenBoxButton");
         TakeChest();
         Press("OpenNewSeasonButton");
-        Top<MessLobbyMainUI>();
+        Wait(2);
+        Assert.True(Lobby.IsCurrentPage<MessLobbyMainUI>());
         Assert.Equal((250, tickets + 5, false), (Points, Me.info.royaleTicketValue, RoyaleSeasonAward));
         Assert.Contains(Me.mails, static mail => mail.items is [{ itemID: 180000 }]);
 

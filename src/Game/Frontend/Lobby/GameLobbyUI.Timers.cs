@@ -144,10 +144,7 @@ public partial class GameLobbyUI
             onSuccess?.Invoke();
         }));
         // The end of a season takes a part of the grade, which must not be what the new one has brought.
-        RefreshGradeSummary(() =>
-        {
-            if (GradeSummaryInfo is { isValid: not 0 }) RefreshPlayerInfo();
-        });
+        RefreshGradeSummary();
         RefreshGameCacheData();
         // The red points of an open page are renewed now. What greets the player follows at home, in the order of a login.
         ModuleStatusTip.Inst?.RefreshStatus();

@@ -127,7 +127,7 @@ public class GradeSummaryUI : UIEventListener, IExample
     protected virtual void OnChestOpened()
     {
         // A day that began meanwhile has asked for it anew, and would tell it a second time.
-        if (GradeSummaryInfo?.currentSeasonID == m_Summary?.currentSeasonID) GradeSummaryInfo?.isValid = 0;
+        GradeSummaryInfo?.isValid = 0;
         SetPrefValue(LAST_RECEIVE_GRADE_SUMMARY_TIME_KEY, UtcTimeStamp.Now);
     }
 

@@ -140,8 +140,7 @@ public partial class MessLobbyMainUI : UIEventListener
         }
         if (!IsOnTop)
         {
-            // By then it may have been shown already.
-            Opening.WhenFree(AskForSummary);
+            Opening.WhenFree(ShowSummary);
             return;
         }
         summary.isValid = 0;

@@ -39,6 +39,7 @@ public class TeamBattleGradeSummaryUI : GradeSummaryUI, IExample
 
     protected override void OnChestOpened()
     {
+        TBGradeSummaryInfo?.isValid = 0;
         RefreshPlayerInfo();
         SetPrefValue(LAST_RECEIVE_TEAM_BATTLE_GRADE_SUMMARY_TIME_KEY, UtcTimeStamp.Now);
     }
