@@ -87,7 +87,7 @@ public class ModuleTests : GameTest
     [Fact]
     public void A_new_day_does_not_count_the_same_fans_again()
     {
-        LobbyStatusTipContainer fans = m_States.mFansTipCon = new SceneObject("Fans", Root).Add<LobbyStatusTipContainer>();
+        LobbyStatusTipContainer fans = m_States.mFansTipCon = Counter("Fans");
         m_States.OnHttpRequestModuleStatus(Answer((ModuleType.FANS, 2, 0)));
         m_States.ShowNewFansTips(1);
         Assert.Equal((3, 3), (fans.mCount, GameRuntimeMP.NewFansNotificationState!.Length));
@@ -97,6 +97,23 @@ public class ModuleTests : GameTest
         m_States.OnHttpRequestModuleStatus(Answer());
         Assert.Equal(0, fans.mCount);
     }
+
+    [Fact]
+    public void The_flowers_make_way_for_three_other_counts_until_one_of_them_was_seen()
+    {
+        LobbyStatusTipContainer[] counts =
+        [
+            m_States.mFlowerTipCon = Counter("Flowers"), m_States.mNewGiftTipCon = Counter("Gifts"), m_States.mNewNoteTipCon = Counter("Notes"),
+            m_States.mNewVisitorTipCon = Counter("Visitors"),
+        ];
+        m_States.OnHttpRequestModuleStatus(Answer(
+            (ModuleType.FLOWERS, 1, 0), (ModuleType.NEW_GIFTS, 1, 0), (ModuleType.NEW_NOTES, 1, 0), (ModuleType.NEW_VISITORS, 1, 0)));
+        Assert.Equal([false, true, true, true], counts.Select(static count => count.Owner.Active));
+        m_States.See(ModuleType.NEW_NOTES);
+        Assert.Equal([true, true, false, true], counts.Select(static count => count.Owner.Active));
+    }
+
+    LobbyStatusTipContainer Counter(string name) => new SceneObject(name, Root).Add<LobbyStatusTipContainer>();
 
     [Fact]
     public void The_greeting_shows_what_waits_and_always_comes_to_its_end()

@@ -67,7 +67,7 @@ public static partial class LocalPlayerDatabase
     public static int CrossSeasonTime = 1777564799;
     public static List<int> MarqueeRecords = [];
     public static List<MarqueeInfo> ReadyMarquees = [];
-    public static int RefuseInvitationTime, BoxID, MyGiftScore, HomelandVisitor, HomelandHarvested, UseSkinId;
+    public static int RefuseInvitationTime, BoxID, MyGiftScore, HomelandHarvested, UseSkinId;
     public static bool HideRefreshTip, CoinFly, m_SkinActivityLuckyToyGiftOpend, RoyaleSeasonAward, RoyaleTaskAward;
     [OutlivesLogin] public static int LoadingPageState;
     [OutlivesLogin] public static bool AdInit, LoadingModify, IosCheckON;
@@ -81,6 +81,9 @@ public static partial class LocalPlayerDatabase
 
     /// <summary>Chat has come that the player has not looked at.</summary>
     public static bool RelayChatButtonDot => GameIRCPeerManager.instance?.NewMessages > 0 || GameIRCUnionManager.instance?.NewMessages > 0;
+
+    /// <summary>Visitors of the player's home whom its message board hasn't shown yet.</summary>
+    public static int HomelandVisitor => ModuleStatusTip.Inst?.GetValue(ModuleType.HOMELAND_VISITOR, 0) ?? 0;
 
     /// <summary>Reused for results: read it at once, keep and change it never.</summary>
     public static readonly List<int> tempList = [];

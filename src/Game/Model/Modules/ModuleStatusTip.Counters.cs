@@ -53,14 +53,14 @@ public partial class ModuleStatusTip
     }
 
     /// <summary>There is room for three of these four; the flowers make way until one of the others was seen.</summary>
-    void RefreshUI() => mFlowerTipCon?.Owner.SetActive(mFlowerTipCon.active
+    public void MakeRoom() => mFlowerTipCon?.Owner.SetActive(mFlowerTipCon.active
         && !(mNewNoteTipCon is { active: true } && mNewGiftTipCon is { active: true } && mNewVisitorTipCon is { active: true }));
 
     void ForgetGreetings()
     {
         m_LevelBoxId = m_SpecialBoxId = m_MonthCardRechargeItemID = m_JackpotLoseSugarBean = m_RechargeStatus = 0;
         m_QQNameOccupied = m_HasUpdateRebate = m_HasNewGradeReward = false;
-        HomelandVisitor = HomelandHarvested = 0;
+        HomelandHarvested = 0;
         RoyaleSeasonAward = RoyaleTaskAward = false;
     }
 
@@ -90,7 +90,6 @@ public partial class ModuleStatusTip
             case ModuleType.HAS_NEW_LOOKUP_PHOTO: MyPhotoUI.SomeoneHasBrowsedYourPhotos = state; break;
             case ModuleType.HAS_NEW_SUPPORT_PHOTO: MyPhotoUI.SomeonePraisedYourPicture = state; break;
             case ModuleType.PIECERESTOREACTIVITY: SkinActivityDownIcon.HasPieceRestoreAwards = state != 0; break;
-            case ModuleType.HOMELAND_VISITOR: HomelandVisitor = state; break;
             case ModuleType.HOMELAND_HARVEEST: HomelandHarvested = state; break;
             case ModuleType.ROYALE_SEASON_AWARD: RoyaleSeasonAward = state != 0; break;
             case ModuleType.ROYALE_TASK_AWARD: RoyaleTaskAward = state != 0; break;

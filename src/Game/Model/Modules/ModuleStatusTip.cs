@@ -59,7 +59,6 @@ public partial class ModuleStatusTip : Component
     {
         if (!this.Alive()) return;
         m_Dirty |= s_States.Take(answer);
-        if (GetRawRedPoint(ModuleType.HOMELAND_VISITOR, null)) HomelandVisitor = 1;
         // Plants ripen while the player stays in the lobby.
         HomelandHarvested = GetValue(ModuleType.HOMELAND_HARVEEST, 0);
         if (ArrayUtility.Contains(answer.module, (int)ModuleType.PTOKEN_REDPOINT_NEW)) RefreshDailyMedalInfoNew(static () => RefreshLobbyPTokenInfosNew());
@@ -95,7 +94,6 @@ public partial class ModuleStatusTip : Component
 
     public void UpdateUI()
     {
-        RefreshUI();
         if (!m_Dirty) return;
         m_Dirty = false;
         OnModuleStatusRefreshed.Raise();

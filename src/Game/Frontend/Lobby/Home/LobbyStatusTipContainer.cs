@@ -47,5 +47,6 @@ public class LobbyStatusTipContainer : Component
     {
         Owner.SetActive(active);
         mText?.Value = StringUtility.Format(mTextFormat, StringUtility.FormatAmount(mCount));
+        ModuleStatusTip.Inst?.MakeRoom();
     }
 }

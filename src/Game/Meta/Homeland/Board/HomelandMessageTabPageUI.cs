@@ -21,7 +21,7 @@ public class HomelandMessageTabPageUI : IHomeLandMessageTabPage
     void ShowNewVisitors()
     {
         if (!Running || LocalPlayerDatabase.HomelandVisitor == 0) return;
-        HomelandMessageUI.SeeVisitors();
+        ModuleStatusTip.Inst?.See(ModuleType.HOMELAND_VISITOR);
         m_DataView.Renew();
     }
 

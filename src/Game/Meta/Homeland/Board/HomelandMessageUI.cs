@@ -12,17 +12,10 @@ public class HomelandMessageUI : UIEventListener, IExample
     public override void OnEnterUI(int param)
     {
         SetTabIndex(0);
-        SeeVisitors();
+        ModuleStatusTip.Inst?.See(GameMessages.ModuleType.HOMELAND_VISITOR);
     }
 
     public override void OnExitUI() => ModuleStatusTip.OnModuleStatusRefreshed.Raise();
-
-    /// <summary>The state goes with them, or as many that come afterwards would be no news.</summary>
-    internal static void SeeVisitors()
-    {
-        LocalPlayerDatabase.HomelandVisitor = 0;
-        ModuleStatusTip.Inst?.ClearStatus(GameMessages.ModuleType.HOMELAND_VISITOR, 0);
-    }
 
     public void SetTabIndex(int index) => m_TabPage.SetSelectedTabIndex(index);
 

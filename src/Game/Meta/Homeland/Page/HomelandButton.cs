@@ -35,7 +35,8 @@ public class HomelandButton : Component
             HomelandUI.Start(HomeLandJump.DEFAULT, 0);
             return;
         }
-        HomelandHarvested = HomelandVisitor = 0;
+        HomelandHarvested = 0;
+        ModuleStatusTip.Inst?.See(ModuleType.HOMELAND_VISITOR);
         UILobby.Current?.ShowTips(Localization.NotOpened);
     }
 

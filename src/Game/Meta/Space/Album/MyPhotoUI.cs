@@ -120,8 +120,7 @@ public class MyPhotoUI : MySpaceTabPage
 
     void RequestPhotoList()
     {
-        // The servers count anew from here on.
-        if (IsMine) Array.ForEach(s_News, static news => ModuleStatusTip.Inst?.ClearStatus(news, 0));
+        if (IsMine) Array.ForEach(s_News, static news => ModuleStatusTip.Inst?.See(news));
         PhotoAlbum.Request(this.RenewScope(), PlayerID, ShowPhotos);
     }
 
