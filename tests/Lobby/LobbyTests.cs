@@ -143,15 +143,25 @@ public class LobbyTests : PlayingTest
     }
 
     [Fact]
-    public void Loans_are_watched_on_when_an_answer_is_lost()
+    public void A_lent_skin_gives_way_to_the_players_own_also_when_an_answer_is_lost()
     {
+        const int Own = 10106, Lent = 11301, Seconds = 20;
         EnterLobby();
+        ChangeAccount(static me =>
+        {
+            me.GrantSkin(Own);
+            me.Borrow(Lent, UtcTimeStamp.LocalNow() + Seconds);
+        });
+        LocalPlayerDatabase.RefreshPlayerInfo();
+        LocalPlayerDatabase.ChangeSkin(Own);
+        LocalPlayerDatabase.ChangeSkin(Lent, static () => LocalPlayerDatabase.RefreshPlayerInfo());
+        Until("the lent skin is worn", static () => LocalPlayerDatabase.PlayerInfo!.currentSkin is { skinID: Lent, expiredTimeLeft: > 0 });
+        while (Lobby.CurrentPopup() is { } greeting) greeting.GoBack();
         Refuse(30002);
-        LocalPlayerDatabase.PlayerInfo!.currentSkin.expiredTimeStamp = 1;
-        Wait(2);
+        Date = Clock.Utc().AddSeconds(Seconds);
+        Wait(4);
         Servers.Faults.Clear();
-        LocalPlayerDatabase.PlayerInfo!.pendants = [new PendantInfo { pendantID = 30001, expiredTimeStamp = 1 }];
-        Until("its end is told", static () => StoreData.SoonExpiredList.Contains(30001), 5);
+        Until("the own skin is back", static () => LocalPlayerDatabase.PlayerInfo!.currentSkin.skinID == Own, 5);
     }
 
     [Fact]

@@ -45,7 +45,8 @@ public class ModeTests : LobbyTest
         Wait(1);
         foreach ((int hour, bool open) in new[] { (19, true), (21, false) })
         {
-            TurnClockTo(UtcTimeStamp.GetDayBegin(UtcTimeStamp.Now) + hour * UtcTimeStamp.HOURSECOND);
+            // Its first second has to pass, too.
+            TurnClockTo(UtcTimeStamp.GetDayBegin(UtcTimeStamp.Now) + hour * UtcTimeStamp.HOURSECOND - 1);
             Until($"it is {hour} o'clock", () => open == Lobby.Top!.Owner.GetAllBelow<GameModeButton>().Exists(static tile =>
                 tile is { m_Name.Value: "自定义房间", m_GuanFangSai.Active: true }), 5);
         }

@@ -6,7 +6,7 @@ namespace Game;
 // Skins and pendants that end: the player is told of each once, before it happens.
 public partial class GameLobbyUI
 {
-    /// <summary>The servers have been asked what is worn in place of a skin that has run out.</summary>
+    /// <summary>The servers have answered what is worn in place of a skin that has run out.</summary>
     [NonSerialized] public bool m_ValidatingSkinExpire;
 
     static string SoonExpiredKey => LocalDataCenter.MyRoleID + "_SoonExpired";
@@ -33,17 +33,15 @@ public partial class GameLobbyUI
             Store.Set(SoonExpiredKey, string.Concat(StoreData.SoonExpiredList.Select(static id => id + "|")));
             Store.Flush();
         }
-        if (PlayerInfo is { currentSkin.expiredTimeLeft: 0, skinsOwned.Length: > 0 })
-        {
-            // The servers put on the skin from before. The default one is for those that didn't.
-            if (m_ValidatingSkinExpire) ChangeSkin(SkinItems.FirstSkin);
-            m_ValidatingSkinExpire = expired = true;
-        }
-        else m_ValidatingSkinExpire = false;
-        if (!expired) LookAgain();
+        bool ended = PlayerInfo is { currentSkin.expiredTimeLeft: 0, skinsOwned.Length: > 0 };
+        // The servers put on the skin from before. The default one is for those that answered and didn't.
+        if (ended && m_ValidatingSkinExpire) ChangeSkin(SkinItems.FirstSkin);
+        m_ValidatingSkinExpire = false;
+        if (!ended && !expired) LookAgain();
         else
             RefreshPlayerInfo(() =>
             {
+                m_ValidatingSkinExpire = ended;
                 ModuleStatusTip.Inst?.RefreshStatus();
                 LookAgain();
             }, LookAgain);

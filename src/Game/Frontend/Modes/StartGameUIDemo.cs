@@ -34,9 +34,9 @@ public partial class StartGameUIDemo : UIEventListener, IToolkitTouchContrllor
         new UIScope(this).Listen(ref OverDayChecker.OnOverDay, Init);
     }
 
-    /// <summary>The evening's official rooms are marked only while they are open.</summary>
+    /// <summary>The evening's official rooms are marked only while they are open, which <see cref="GetGameButtonData"/> counts without the first second.</summary>
     protected override void OnEnabled() =>
-        this.WhileShown().Follow(TimeWindow.Of(LocalPlayerDatabase.m_OfficialRoomTime, Includes.Begin), RenewMarks, RenewMarks);
+        this.WhileShown().Follow(TimeWindow.Of(LocalPlayerDatabase.m_OfficialRoomTime, Includes.Neither), RenewMarks, RenewMarks);
 
     void RenewMarks()
     {
