@@ -54,6 +54,7 @@ public partial class EnterMainGame
             return false;
         }
         PlayedMatch match = PlayedMatch.Begin(Entered);
+        LocalPlayerDatabase.CoinFly = false;
         if (TeamBRRoomContext.instance == null && GameRuntimeMP.IsMember)
             GameHttpManager.Inst?.SendNoWait(new HttpRequestTeamBRServer { teamID = -1 });
         if (match.Mode.PlayMode != GamePlayMode.INFINITE)

@@ -51,7 +51,6 @@ public partial class EnterMainGame
             UILobby.Current?.ShowTips(Localization.AdornmentUncoming);
             return;
         }
-        LocalPlayerDatabase.CoinFly = false;
         (Next, m_CurrentScene) = (match, scene);
         UILobby.Current?.ShowTips(tip);
         this.After(c_LocalDelay, fadeIn, real: true);

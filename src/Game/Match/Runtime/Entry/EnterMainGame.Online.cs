@@ -102,7 +102,6 @@ public partial class EnterMainGame
     {
         if (Next == null) return;
         SetStartState(true);
-        LocalPlayerDatabase.CoinFly = false;
         UILobby.Current?.ShowWait(false);
         Next.ResponseStartGame = answer;
         AreaIP server = answer.areaIP ?? new AreaIP { ip = "" };
