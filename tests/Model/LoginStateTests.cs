@@ -13,7 +13,7 @@ public class LoginStateTests : GameTest
         LocalPlayerDatabase.UnionMemberRoleIDList.Add(1);
         LocalPlayerDatabase.m_OfficialRoomTime.endDate = 5;
         (LocalPlayerDatabase.MedalActivityResidueMedal, LocalPlayerDatabase.CoinFly, LocalPlayerDatabase.TestingPhase) = (7, true, true);
-        (MyPhotoUI.SomeoneHasBrowsedYourPhotos, RanksUI.RanksTopTabPageIndex) = (3, 1);
+        (MyPhotoUI.TargetSelectedIndex, RanksUI.RanksTopTabPageIndex) = (3, 1);
 
         LocalPlayerDatabase.Clear();
 
@@ -22,7 +22,7 @@ public class LoginStateTests : GameTest
         Assert.Empty(LocalPlayerDatabase.UnionMemberRoleIDList);
         Assert.Equal((-1, false, 0), (LocalPlayerDatabase.MedalActivityResidueMedal, LocalPlayerDatabase.CoinFly,
             LocalPlayerDatabase.m_OfficialRoomTime.endDate));
-        Assert.Equal((0, 0), (MyPhotoUI.SomeoneHasBrowsedYourPhotos, RanksUI.RanksTopTabPageIndex));
+        Assert.Equal((-1, 0), (MyPhotoUI.TargetSelectedIndex, RanksUI.RanksTopTabPageIndex));
         Assert.True(LocalPlayerDatabase.TestingPhase);
     }
 }

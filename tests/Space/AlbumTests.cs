@@ -49,13 +49,14 @@ public class AlbumTests : SpaceTest
     }
 
     [Fact]
-    public void Praise_is_counted_in_the_album_that_is_open()
+    public void Praise_is_counted_and_told_in_the_album_that_is_open()
     {
         StartGame();
         OpenSpace("TabAlbum");
         (int id, int before) = (Album.Selected!.Id, Album.Selected.Praises);
         AskAs(AddPlayer(), new HttpRequesrPhotoOperate { otherPlayerId = MyID, stickPhotoId = id, type = 2 });
         Until("it is counted", () => Album.Selected!.Praises > before, 90);
+        Assert.Equal("有1人赞了你的照片", Tip);
     }
 
     [Fact]

@@ -29,4 +29,16 @@ public abstract class MySpaceTabPage : Component
     {
         if (news == ModuleType.NEW_GIFTS && IsMine) call();
     });
+
+    protected static int CountOf(ModuleType news) => ModuleStatusTip.Inst?.GetValue(news, 0) ?? 0;
+
+    /// <summary>Tells once how many have done something in the player's space. False when nobody has.</summary>
+    protected static bool Announce(ModuleType news, string format)
+    {
+        int count = CountOf(news);
+        if (count == 0) return false;
+        UILobby.Current?.ShowTips(StringUtility.Format(format, count));
+        ModuleStatusTip.Inst?.See(news);
+        return true;
+    }
 }

@@ -86,9 +86,6 @@ public partial class ModuleStatusTip
                 Debugger.Log("OnHttpRequestModuleStatus:RechargeRecords");
                 break;
 
-            case ModuleType.HAS_NEW_PLAYAUDIO: MySpaceHome.SomeoneListenedToYourVoice = state; break;
-            case ModuleType.HAS_NEW_LOOKUP_PHOTO: MyPhotoUI.SomeoneHasBrowsedYourPhotos = state; break;
-            case ModuleType.HAS_NEW_SUPPORT_PHOTO: MyPhotoUI.SomeonePraisedYourPicture = state; break;
             case ModuleType.PIECERESTOREACTIVITY: SkinActivityDownIcon.HasPieceRestoreAwards = state != 0; break;
             case ModuleType.HOMELAND_HARVEEST: HomelandHarvested = state; break;
             case ModuleType.ROYALE_SEASON_AWARD: RoyaleSeasonAward = state != 0; break;

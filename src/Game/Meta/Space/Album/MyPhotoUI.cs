@@ -9,13 +9,14 @@ public class MyPhotoUI : MySpaceTabPage
 {
     const int c_KeepFirst = 0, c_Viewed = 1, c_Praised = 2;
 
-    static readonly ModuleType[] s_News = [ModuleType.HAS_NEW_LOOKUP_PHOTO, ModuleType.HAS_NEW_SUPPORT_PHOTO];
-
-    /// <summary>How many looked at the player's photos, and liked them, since the last look.</summary>
-    public static int SomeoneHasBrowsedYourPhotos, SomeonePraisedYourPicture;
-
     /// <summary>The photo that is selected when the album is drawn next; -1 for none.</summary>
     public static int TargetSelectedIndex = -1;
+
+    /// <summary>How many have looked at the player's photos since they were told of it.</summary>
+    public static int SomeoneHasBrowsedYourPhotos => CountOf(ModuleType.HAS_NEW_LOOKUP_PHOTO);
+
+    /// <summary>How many have liked them.</summary>
+    public static int SomeonePraisedYourPicture => CountOf(ModuleType.HAS_NEW_SUPPORT_PHOTO);
 
     /// <summary>The addresses of others' photos that have been counted as looked at.</summary>
     [PerLogin] public static readonly HashSet<string> ViewedPhotos = [];
@@ -60,9 +61,9 @@ public class MyPhotoUI : MySpaceTabPage
         m_Empty.SetActive(photos.Count == 0);
         m_NotEmpty.SetActive(photos.Count > 0);
         OnItemClicked(Math.Max(0, Math.Min(m_SelectedIndex, photos.Count - 1)));
-        if (IsOtherPlayer) return;
-        Announce(Localization.SomeoneHasBrowsedYourPhotos, ref SomeoneHasBrowsedYourPhotos);
-        Announce(Localization.SomeonePraisedYourPhotos, ref SomeonePraisedYourPicture);
+        if (!IsMine) return;
+        Announce(ModuleType.HAS_NEW_LOOKUP_PHOTO, Localization.SomeoneHasBrowsedYourPhotos);
+        Announce(ModuleType.HAS_NEW_SUPPORT_PHOTO, Localization.SomeonePraisedYourPhotos);
     }
 
     public void OnItemClicked(int idx)
@@ -111,18 +112,14 @@ public class MyPhotoUI : MySpaceTabPage
         this.WhileShown().Listen(ref OnPlayerInfoChanged, Draw);
         this.WhileShown().Listen(ref ModuleStatusTip.OnModuleStatusRefreshed, () =>
         {
-            if (!IsOtherPlayer && Array.Exists(s_News, static news => ModuleStatusTip.Inst?.GetValue(news, 0) > 0)) MarkDirty();
+            if (IsMine && SomeoneHasBrowsedYourPhotos + SomeonePraisedYourPicture > 0) MarkDirty();
         });
         MarkDirty();
     }
 
     void MarkDirty() => this.DrawSoon(RequestPhotoList);
 
-    void RequestPhotoList()
-    {
-        if (IsMine) Array.ForEach(s_News, static news => ModuleStatusTip.Inst?.See(news));
-        PhotoAlbum.Request(this.RenewScope(), PlayerID, ShowPhotos);
-    }
+    void RequestPhotoList() => PhotoAlbum.Request(this.RenewScope(), PlayerID, ShowPhotos);
 
     void Draw()
     {
@@ -167,11 +164,5 @@ public class MyPhotoUI : MySpaceTabPage
             UILobby.Current?.ShowTips(Localization.TipsPhotoDeleted);
             MarkDirty();
         });
-    }
-
-    static void Announce(string format, ref int count)
-    {
-        if (count > 0) UILobby.Current?.ShowTips(StringUtility.Format(format, count));
-        count = 0;
     }
 }

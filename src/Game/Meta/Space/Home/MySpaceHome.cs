@@ -10,8 +10,8 @@ public partial class MySpaceHome : MySpaceTabPage
     public enum HeadNews { NothingNew, NewFrame, NewIcon }
     public enum Royale { BRGradeItem, RoyaleLocked }
 
-    /// <summary>How many listened to the player's voice since the last look.</summary>
-    public static int SomeoneListenedToYourVoice;
+    /// <summary>How many have listened to the player's voice since they were told of it.</summary>
+    public static int SomeoneListenedToYourVoice => CountOf(ModuleType.HAS_NEW_PLAYAUDIO);
 
     /// <summary>The list of visitors opens with the space.</summary>
     public static bool JumpToVisitorPage;
@@ -102,11 +102,8 @@ public partial class MySpaceHome : MySpaceTabPage
             m_VisitNumTxt.Value = StringUtility.FormatAmount(answer.visitorInfo?.total ?? 0);
             if (JumpToVisitorPage) OnClickVisitorBtn();
         });
-        if (SomeoneListenedToYourVoice == 0) return;
-        UILobby.Current?.ShowTips(StringUtility.Format(Localization.SomeoneListenedToYourVoice, SomeoneListenedToYourVoice));
-        SomeoneListenedToYourVoice = 0;
         // How often the greeting was played is counted there.
-        RefreshPlayerInfo();
+        if (Announce(ModuleType.HAS_NEW_PLAYAUDIO, Localization.SomeoneListenedToYourVoice)) RefreshPlayerInfo();
     }
 
     void UpdateContent()
