@@ -21,6 +21,9 @@ public sealed class TextLayout
     /// <summary>A line's height and what is above its base line, in text sizes. They put Chinese characters and digits in the middle.</summary>
     const float c_LineHeight = 1.2f, c_Ascent = .98f;
 
+    /// <summary>In text sizes, which are the widths of Chinese characters.</summary>
+    const float c_LongLine = 20, c_FewSigns = 3.5f;
+
     /// <summary>Sizes are sums of rounded numbers: a text fits into the width that was measured for it.</summary>
     const float c_Tolerance = .05f;
 
@@ -116,19 +119,25 @@ public sealed class TextLayout
         if (m_Lines.Count > lines) Arrange(style, width);
     }
 
-    /// <summary>No paragraph ends in a lone sign or two: the words after its last pause, or its last number, come along, if they fit into that line.</summary>
+    /// <summary>
+    /// No paragraph ends in a lone sign or two: the words after its last pause, or its last number, come along, if they fit into that line.
+    /// Of a long line only the last word does, or the right side of a whole page would look empty.
+    /// </summary>
     void AvoidWidows(in TextStyle style, float width)
     {
+        bool isLong = width > c_LongLine * style.Size * Scale;
+        float few = isLong ? c_FewSigns * style.Size * Scale : width / 3;
         Span<TextGlyph> glyphs = CollectionsMarshal.AsSpan(m_Glyphs);
         for (int i = 1; i < m_Lines.Count; i++)
         {
             TextLine before = m_Lines[i - 1], last = m_Lines[i];
             bool isEnd = last.End == glyphs.Length || glyphs[last.End - 1].Sign.Rune == '\n';
-            if (!isEnd || last.Width > width / 3 || glyphs[before.End - 1].Sign.Rune == '\n') continue;
-            int first = before.End;
-            while (first > before.First && !LineBreaks.IsGood(glyphs[first - 1].Sign.Rune, glyphs[first].Sign.Rune)) first--;
-            if (first == before.First || first == before.End) continue;
-            float start = glyphs[first].At.X, moved = glyphs[before.End - 1].At.X + glyphs[before.End - 1].Advance - start;
+            if (!isEnd || last.Width > few || glyphs[before.End - 1].Sign.Rune == '\n' || IsGood(before.End)) continue;
+            float end = glyphs[before.End - 1].At.X + glyphs[before.End - 1].Advance;
+            int first = before.End - 1;
+            while (first > before.First && !(isLong ? IsAllowed(first) && end - glyphs[first].At.X + last.Width >= few : IsGood(first))) first--;
+            if (first == before.First) continue;
+            float start = glyphs[first].At.X, moved = end - start;
             if (start < width / 3 || moved + last.Width > width + c_Tolerance) continue;
             foreach (ref TextGlyph glyph in glyphs[first..before.End]) glyph.At.X -= start;
             foreach (ref TextGlyph glyph in glyphs[last.First..last.End]) glyph.At.X += moved;
@@ -136,6 +145,9 @@ public sealed class TextLayout
             m_Lines[i] = last with { First = first, Width = moved + last.Width };
         }
         MeasureLines();
+
+        bool IsAllowed(int at) => LineBreaks.IsAllowed(m_Glyphs[at - 1].Sign.Rune, m_Glyphs[at].Sign.Rune);
+        bool IsGood(int at) => LineBreaks.IsGood(m_Glyphs[at - 1].Sign.Rune, m_Glyphs[at].Sign.Rune);
     }
 
     /// <summary>Breaks the text into lines. Until they are aligned, glyphs count from the beginning of their line.</summary>
