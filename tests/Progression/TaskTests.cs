@@ -124,6 +124,17 @@ public class TaskTests : LobbyTest
         Until("the daily tasks are shown", () => tabs.m_Buttons.Count == 2 && Daily.Owner.Active);
     }
 
+    [Theory]
+    [InlineData(3, false)]
+    [InlineData(4, true)]
+    public void Flowers_are_asked_for_once_a_match_has_people_to_give_them_to(int grade, bool asked)
+    {
+        EnterLobby();
+        ChangeAccount(me => me.info.bestGrade = grade);
+        OpenTasks();
+        Assert.Equal(asked, Rows.Exists(static row => row.m_TaskDesc.Value.Contains("朵花")));
+    }
+
     [Fact]
     public void First_steps_that_were_seen_are_not_new_at_the_next_start()
     {

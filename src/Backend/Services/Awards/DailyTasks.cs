@@ -48,7 +48,7 @@ sealed class DailyTasks : Service
     {
         TimeLimitedTaskInfo[] tasks = request.moduleID switch
         {
-            c_Daily => [.. Me.dailyTasks.Select(static task => task.Show(Awards(All[task.id - 1])))],
+            c_Daily => [.. Me.dailyTasks.Where(CanBeDone).Select(static task => task.Show(Awards(All[task.id - 1])))],
             LongTasks.FirstSteps or LongTasks.Growth => [.. LongTasks.Of(Me, request.moduleID).Select(static task => task.Show(LongTasks.Awards(task)))],
             c_DayChests => Chests(s_DayChests, Me.dayPoints, Me.openedDayChests),
             c_WeekChests => Chests(s_WeekChests, Me.weekPoints, Me.openedWeekChests),
@@ -86,6 +86,9 @@ sealed class DailyTasks : Service
                 if (points >= goal && !opened.Contains(goal)) player.Grant(awards);
         }
     }
+
+    /// <summary>Before free play goes online, a match has only computer snakes, and they take no flowers.</summary>
+    bool CanBeDone(Quest task) => task.deed != Deed.Flower || Me.info.bestGrade >= Gates.OnlinePlay;
 
     static ItemInfo[] ReceiveTask(Account player, Quest task)
     {

@@ -12,6 +12,9 @@ static class Gates
     /// <summary>Large teams go by the present grade: a season's end takes nobody who has left bronze below it.</summary>
     public const int LargeTeams = 9;
 
+    /// <summary>Below this grade free play runs in the client itself.</summary>
+    public const int OnlinePlay = 4;
+
     public const int Evolution = 3, Pass = 4, Guilds = 8, CustomRooms = 9, FirstEvents = 3, Events = 9, SignIn = 10, Stars = 12;
 
     public static int Teams => Of(GamePlayMode.TEAM);
@@ -40,8 +43,7 @@ static class Gates
         set.award7DayLoginGrade = SignIn;
         set.openGradeActivityGrade = Stars;
 
-        // Up to this grade free play runs in the client itself.
-        set.singleFreeGrade = 3;
+        set.singleFreeGrade = OnlinePlay - 1;
 
         // One event of each week is for beginners: it costs nothing, and a match or a visit a day gets on in it.
         set.jigasawGrade = set.antiepidemicQNAGrade = set.nationalDayActivityGrade = set.girlsDayActivityGrade = FirstEvents;
