@@ -8,10 +8,16 @@ public partial class LobbySkinPanel : UIEventListener
 {
     const float c_PendantInterval = 1;
 
+    /// <summary>How high wings reach above the snake's foot, alone and on a cloth, and how much of the screen's height lies below it and beside the events.</summary>
+    const float c_Wings = 500, c_ClothWings = 545, c_Taken = 500;
+
+    /// <summary>Wings are wider than the space between the pass and the events.</summary>
+    const float c_WingedScale = .9f;
+
     public SlitherPreview m_SlitherPreviewPrefab;
 
-    /// <summary>Where the snake stands.</summary>
-    public SceneObject m_SlitherPlace;
+    /// <summary>Where the snake stands, and its foot.</summary>
+    public SceneObject m_SlitherPlace, m_Stand;
     public Image? m_ResidentSkillIcon;
 
     /// <summary>One state for each quality, each with a text.</summary>
@@ -29,6 +35,7 @@ public partial class LobbySkinPanel : UIEventListener
     public static LobbySkinPanel? Instance { get => field.IfAlive(); private set; }
 
     double m_LastTime;
+    float m_Reach;
 
     public void MarkDirty() => this.DrawSoon(UpdateContent);
 
@@ -47,6 +54,7 @@ public partial class LobbySkinPanel : UIEventListener
     protected override void OnLateFrame()
     {
         if (m_SlitherPreview == null) return;
+        m_Stand.Scale = new(m_Reach == 0 ? 1 : Math.Min(c_WingedScale, (Owner.Size.Y - c_Taken) / m_Reach));
         m_SlitherPreview.UpdateBody(m_PreviewAnimatingTime);
         m_PreviewAnimatingTime = (m_PreviewAnimatingTime + Clock.Delta) % Hero.Cycle;
         // So that a pendant that runs out is gone soon.
@@ -77,6 +85,7 @@ public partial class LobbySkinPanel : UIEventListener
         {
             if (!m_SlitherPreview.Alive()) return;
             m_SlitherPreview.m_Upward = ClothManager.IsCoth(shown);
+            m_Reach = m_SlitherPreview.m_Upward ? c_ClothWings : looks.wingsID > 0 ? c_Wings : 0;
             m_SlitherPreview.SetSkinID(shown, m_PreviewAnimatingTime, looks.tailPipeID, looks.wingsID, looks.bodyID);
             m_SlitherPreview.Wear(looks);
             m_SlitherPreview.SlitherBody.SlitherCloth?.SetClothPreviewAnimation();
