@@ -109,10 +109,14 @@ public class GoldTreeActvityUI : Component
         int coins = answer.items.Sum(static item => item.itemCount);
         string sum = StringUtility.FormatAmount(coins);
         CommonRewardPopupUI? popup = CommonRewardPopupUI.Show(null, Running ? this.WhileShown().Guard(OnRewardShowComplete) : null);
-        popup?.AddDropItem(c_Coins, coins);
-        popup?.SetTips(answer.critTimes < 1
-            ? StringUtility.Format(Localization.RockGoldTreeAwardNoCtri, sum)
-            : StringUtility.Format(Localization.RockGoldTreeAwardCtriTimes, answer.critTimes, sum));
+        if (popup?.AddDropItem(c_Coins, coins) is { } tile)
+        {
+            // Its name tells how many.
+            tile.m_Amount?.Value = "";
+            tile.m_ItemName?.Value = answer.critTimes < 1
+                ? StringUtility.Format(Localization.RockGoldTreeAwardNoCtri, sum)
+                : StringUtility.Format(Localization.RockGoldTreeAwardCtriTimes, answer.critTimes, sum);
+        }
         RefreshGoldTreeInfo();
     }
 
