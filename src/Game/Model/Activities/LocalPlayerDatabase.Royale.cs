@@ -16,12 +16,18 @@ public static partial class LocalPlayerDatabase
     public static HttpResponseBRSkills? BRSkillInfos;
     public static HttpResponseSpaceRoyaleInfos? MyRoyaleDataInfos;
 
+    /// <summary>The end of a season in the battle royale has an award to give.</summary>
+    public static bool RoyaleSeasonAward => ModuleStatusTip.Inst?.GetRedPoint(ModuleType.ROYALE_SEASON_AWARD, 0) == true;
+
+    /// <summary>A task of the battle royale has one.</summary>
+    public static bool RoyaleTaskAward => ModuleStatusTip.Inst?.GetRedPoint(ModuleType.ROYALE_TASK_AWARD, 0) == true;
+
     /// <summary>Asks for the tasks of the battle royale, and then for its short list of ranks.</summary>
     public static void RequestMessLobbyInfo(VoidCallback? onSuccess = null, VoidCallback? onFailure = null) =>
         Ask(new HttpRequestRoyaleTaskInfo(), static answer =>
         {
             MyRoyaleTaskInfo = answer;
-            RoyaleTaskAward = ArrayUtility.FindIndex(answer.tasks, static task => task.state == 0) >= 0;
+            ModuleStatusTip.Inst?.SetValue(ModuleType.ROYALE_TASK_AWARD, ArrayUtility.FindIndex(answer.tasks, static task => task.state == 0) >= 0 ? 1 : 0, 0);
         }, () => Ask(new HttpRequestNewRanks { rankType = Follows?.friendIDs is { Length: > 0 } ? 1301 : 301, tabType = 1, startID = 0, endID = 3 },
             static answer =>
             {

@@ -68,7 +68,7 @@ public static partial class LocalPlayerDatabase
     public static List<int> MarqueeRecords = [];
     public static List<MarqueeInfo> ReadyMarquees = [];
     public static int RefuseInvitationTime, BoxID, MyGiftScore, HomelandHarvested, UseSkinId;
-    public static bool HideRefreshTip, CoinFly, m_SkinActivityLuckyToyGiftOpend, RoyaleSeasonAward, RoyaleTaskAward;
+    public static bool HideRefreshTip, CoinFly, m_SkinActivityLuckyToyGiftOpend;
     [OutlivesLogin] public static int LoadingPageState;
     [OutlivesLogin] public static bool AdInit, LoadingModify, IosCheckON;
     [OutlivesLogin] public static float IosVersion;

@@ -61,7 +61,6 @@ public partial class ModuleStatusTip
         m_LevelBoxId = m_SpecialBoxId = m_MonthCardRechargeItemID = m_JackpotLoseSugarBean = m_RechargeStatus = 0;
         m_QQNameOccupied = m_HasUpdateRebate = m_HasNewGradeReward = false;
         HomelandHarvested = 0;
-        RoyaleSeasonAward = RoyaleTaskAward = false;
     }
 
     void Heed(ModuleType module, int state)
@@ -88,8 +87,6 @@ public partial class ModuleStatusTip
 
             case ModuleType.PIECERESTOREACTIVITY: SkinActivityDownIcon.HasPieceRestoreAwards = state != 0; break;
             case ModuleType.HOMELAND_HARVEEST: HomelandHarvested = state; break;
-            case ModuleType.ROYALE_SEASON_AWARD: RoyaleSeasonAward = state != 0; break;
-            case ModuleType.ROYALE_TASK_AWARD: RoyaleTaskAward = state != 0; break;
         }
     }
 }

@@ -135,7 +135,7 @@ public partial class MessLobbyMainUI : UIEventListener
     {
         if (TBGradeSummaryInfo is not { isValid: not 0 } summary)
         {
-            RoyaleSeasonAward = false;
+            SeeSeasonAward();
             return;
         }
         if (!IsOnTop)
@@ -145,8 +145,10 @@ public partial class MessLobbyMainUI : UIEventListener
         }
         summary.isValid = 0;
         UILobby.Current!.GoToPage(m_TBGradeSummaryUI);
-        UILobby.Current.CurrentPage()?.OnCloseOnce += static () => RoyaleSeasonAward = false;
+        UILobby.Current.CurrentPage()?.OnCloseOnce += SeeSeasonAward;
     }
+
+    static void SeeSeasonAward() => ModuleStatusTip.Inst?.See(ModuleType.ROYALE_SEASON_AWARD);
 
     void AskForSummary() => RefreshTBGradeSummary(Opening.Guard(ShowSummary));
 
