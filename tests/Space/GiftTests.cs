@@ -122,14 +122,17 @@ public class GiftTests : SpaceTest
         Settle();
         Assert.Equal(200, news.m_ScrollRect.Scrolled, 1f);
 
+        int read = FirstInView();
         uint friend = AddPlayer("邻居");
         Give(friend, LocalDataCenter.MyRoleID, c_Rose);
         ModuleStatusTip.Inst!.RefreshStatus();
         Settle();
-        Assert.Equal(200, news.m_ScrollRect.Scrolled, 1f);
+        Assert.Equal(read, FirstInView());
         news.ResetContentPosition();
         Settle();
         Assert.Equal(friend, news.Owner.GetBelow<HeadItem>()!.m_RoleID);
+
+        int FirstInView() => ((CommonDataCollection)news.Args[news.FirstIndexInView].val!).Get<GiftRecord>("giftInfo").time;
     }
 
     [Fact]
@@ -279,6 +282,7 @@ public class GiftTests : SpaceTest
         Until("only they stand there", () => Tab<MySpaceGiftRankUI>().m_WeekRankUI.m_FirstThreeItem.Where(static slot => slot.Owner.Active)
             .Select(static slot => slot.m_Giver.m_RoleID).SequenceEqual([guest]));
         Settle();
+        Assert.Empty(Tab<MySpaceGiftRankUI>().m_WeekRankUI.m_Content.GetAllBelow<MySpaceGiftRankUI_ItemTemp>());
     }
 
     [Fact]

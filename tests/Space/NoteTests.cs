@@ -60,9 +60,12 @@ public class NoteTests : SpaceTest
         Press("TabNotes");
         Settle();
         Board.m_InputField.Value = "还没写完";
+        Press(Rows.First(static row => row.Note is { top: false, hot: false }), "MoreBtn");
         uint guest = AddPlayer();
         AskAs(guest, new HttpRequestWriteNote { masterID = MyID, content = "我来看看你" });
         Until("the note is on the board", static () => Board.Notes.Any(static note => note.content == "我来看看你"));
+        Settle();
+        Assert.False(Board.m_MoreMenu.m_Menu.IsOpen, "its menu would delete another note than the one beside it");
         Press("TabHome");
         Press("TabNotes");
         Settle();

@@ -28,6 +28,9 @@ public partial class UIDataScrollView : UIDataView
 
     [NonSerialized] public VoidCallback? OnIndexInViewChanged;
 
+    /// <summary>Tells rows apart, for a list to whose start new ones come while the player reads further down.</summary>
+    [NonSerialized] public Func<CommonDataCollection, object>? KeyOf;
+
     /// <summary>No further page is asked for. A short page sets it.</summary>
     [NonSerialized] public bool HasReachedEnd;
 
@@ -60,6 +63,7 @@ public partial class UIDataScrollView : UIDataView
         HasReachedEnd = data.Count < Math.Max(m_NumPerPage, 1);
         if (m_Renewing)
         {
+            KeepPlace(data);
             m_Args.Clear();
             m_ItemSizes.Clear();
         }
@@ -126,6 +130,18 @@ public partial class UIDataScrollView : UIDataView
     }
 
     public bool CheckReachedEnd() => m_ScrollRect.ContentSize - m_ScrollRect.Scrolled < m_ScrollRect.ViewSize * m_ViewEndThreshold;
+
+    /// <summary>What the player reads stays where it is on the screen, whatever these rows have above it.</summary>
+    void KeepPlace(ArrayWrapper renewed)
+    {
+        int read = LineAt(m_ScrollRect.Scrolled - Lead + ItemSize / 2, ItemCount);
+        if (KeyOf == null || read < 1) return;
+        object key = KeyAt(m_Args.Array, read);
+        int place = Enumerable.Range(0, renewed.Count).FirstOrDefault(i => KeyAt(renewed, i).Equals(key), read);
+        m_ScrollRect.Scrolled += LineStart(place) - LineStart(read);
+
+        object KeyAt(ArrayWrapper rows, int i) => KeyOf((CommonDataCollection)rows[i].val!);
+    }
 
     protected override void TakePage(int start, ArrayWrapper rows) => AddItems(rows);
 

@@ -10,6 +10,7 @@ public class HomelandMessageTabPageUI : IHomeLandMessageTabPage
     {
         Opening.Listen(ref ModuleStatusTip.OnModuleStatusRefreshed, ShowNewVisitors);
         Clear();
+        m_DataView.KeyOf = row => GetData()[row.Get<int>("index")].timeStamp;
         m_DataView.Load(static (start, end) => new HttpRequestHLMessage { start = start, end = end }, OnHttpResponse);
     }
 

@@ -18,15 +18,19 @@ public class SocialViewFansPageUI : SocialViewUI
         m_NewFans.Clear();
     }
 
-    protected override void OnInit() => m_UIDataScrollView.Load(
-        (start, end) => new HttpRequestFansDetails
-        {
-            followType = (int)(m_Toggle.IsOn ? FollowType.FANSNOTFRIEND : FollowType.FANS), startID = start + 1, endID = end + 1,
-        },
-        answer => CommonDataCollection.Rows(answer.m_FansData?.Index(), fan =>
-        {
-            if (fan.Item.newState != 0) m_NewFans.Add(fan.Item.roleID);
-            else if (m_NewFans.Contains(fan.Item.roleID)) fan.Item.newState = 1;
-            return CommonDataCollection.Of("entry", fan.Item).With("index", m_UIDataScrollView.StartRequestIndex + fan.Index);
-        }));
+    protected override void OnInit()
+    {
+        m_UIDataScrollView.KeyOf = static row => row.Get<FansData>("entry").roleID;
+        m_UIDataScrollView.Load(
+            (start, end) => new HttpRequestFansDetails
+            {
+                followType = (int)(m_Toggle.IsOn ? FollowType.FANSNOTFRIEND : FollowType.FANS), startID = start + 1, endID = end + 1,
+            },
+            answer => CommonDataCollection.Rows(answer.m_FansData?.Index(), fan =>
+            {
+                if (fan.Item.newState != 0) m_NewFans.Add(fan.Item.roleID);
+                else if (m_NewFans.Contains(fan.Item.roleID)) fan.Item.newState = 1;
+                return CommonDataCollection.Of("entry", fan.Item).With("index", m_UIDataScrollView.StartRequestIndex + fan.Index);
+            }));
+    }
 }

@@ -16,6 +16,7 @@ public class MySpaceVisitorDetailUI : UIEventListener, IExample
         ModuleStatusTip.Inst?.CloseNewVisitorTips();
         Opening.Follow(ref OnPlayerInfoChanged, ShowCounts);
         m_DataScrollView.ClearItems();
+        m_DataScrollView.KeyOf = static row => row.Get<MyVisitorListInfo>("Visitor") is var visit ? (visit.roleID, visit.timeStamp) : default;
         m_DataScrollView.OnRequestData = (start, end) => RefreshMyVisitorList(start, end, m_DataScrollView.Loading.Guard(() =>
             m_DataScrollView.AddItems(CommonDataCollection.Rows("Visitor", MyVisitorList!.Skip(start)))));
         Opening.Listen(GameMsgUdpService.OnVisited, news =>

@@ -35,9 +35,11 @@ public class MySpaceNoteMoreMenu : Component
 
     public void Hide() => m_Menu.Close();
 
+    /// <summary>Also when a new note has taken the place of its own.</summary>
     public void HideIfMoved()
     {
-        if (m_Menu.IsOpen && Owner.ToLocal(m_AnchorTarget.ToScene(Vector2.Zero)).Length() > c_Slack) Hide();
+        if (!m_Menu.IsOpen) return;
+        if (m_AnchorTarget.GetAbove<MySpaceNoteItem>()?.Note != m_NoteInfo || Owner.ToLocal(m_AnchorTarget.ToScene(Vector2.Zero)).Length() > c_Slack) Hide();
     }
 
     public void OnSetTopClick() => m_Board.Mark(m_NoteInfo, MessageMarkType.SetTop, Hide);

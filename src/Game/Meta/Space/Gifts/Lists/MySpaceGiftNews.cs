@@ -30,6 +30,7 @@ public class MySpaceGiftNews
         m_Charm = charm;
         m_DataScrollView.OnRequestData = (start, end) =>
             LocalPlayerDatabase.RefreshSpaceGiftNewsLists(start, end, args.Get<uint>("roleID"), m_DataScrollView.Loading.Guard(AddPage));
+        m_DataScrollView.KeyOf = static row => row.Get<GiftRecord>("giftInfo").time;
         m_DataScrollView.Renew();
     }
 

@@ -67,6 +67,7 @@ public class MySpaceGiftTotalRankUI : Component
         UIScope asking = this.RenewScope();
         int start = slots + m_ItemNumPerPage * (m_PageSelector.CurrentNum - 1);
         if (pages > 0) asking.Send(Ranks(start, m_ItemNumPerPage), answer => UpdateContent(answer.playerInfo ?? [], start));
+        else UpdateContent([], start);
         asking.Send(Ranks(0, slots), answer => UpdateFirstThreeRanks(answer.playerInfo ?? []));
     }
 
