@@ -51,10 +51,14 @@ public partial class OnlineSceneTests
         Watch(c_Other);
         Wait(3);
         foreach (int kills in (int[])[9, 10, 20]) Stand(kills);
-        Assert.NotNull(Hud<InGameSlogans>().m_Efrfect.GetBelow<InGameSlogonBottom>());
+        InGameSlogans slogans = Hud<InGameSlogans>();
+        Assert.NotNull(slogans.m_Efrfect.GetBelow<InGameSlogonBottom>());
+        Assert.True(InGameSlogans.TakeBottom(3));
+        slogans.AddBottomSlogans(30001);
         Watch(c_Other + 1);
         Wait(3.1);
-        Assert.Null(Hud<InGameSlogans>().m_Efrfect.GetBelow<InGameSlogonBottom>());
+        Assert.Null(slogans.m_Efrfect.GetBelow<InGameSlogonBottom>());
+        Assert.Null(slogans.m_BottomEffectRect.GetBelow<InGameSlogonBottom>());
     }
 
     [Fact]

@@ -51,6 +51,7 @@ public partial class InGameSlogans
         (m_PlayerID, m_LastRank, m_LastTotalKill) = (playerID, -1, -1);
         m_BecomeTopOneTime = m_BecomeTopTenTime = UtcTimeStamp.Now;
         m_TopSlogansQueue.Clear();
+        m_BottomSloganQueue.Clear();
     }
 
     void Check(Slither own, int kills)
