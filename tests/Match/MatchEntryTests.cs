@@ -100,10 +100,12 @@ public class MatchEntryTests : PlayingTest
         Until("the arena opens", static () => InGameSceneMP.Inst != null);
         Wait(1);
         InGameScene.Inst!.OnGameEnd.Raise();
+        LocalPlayerDatabase.CoinFly = true;
         m_Link.Answer = () => m_Link.LocalRpc(new RpcError { errorState = 19 });
         Start();
         Until("the entry has failed", () => m_Heard.Count > 1, 2);
         Wait(1);
         Assert.Equal((19, null, false), (EnterMainGame.Inst!.LastRemoteErrorCode, Message, PlayedMatch.Current.IsLost));
+        Assert.True(LocalPlayerDatabase.CoinFly, "What it has brought still flies in the lobby.");
     }
 }
