@@ -36,7 +36,7 @@ public class MySpaceHonourRecordPage : MySpaceTabPage
         m_RankStatus.State = info.gradeRank < 1 ? Place.Unranked : Place.Ranked;
         m_GradeRank.Value = RankDisplay(info.gradeRank);
 
-        (m_HistoryScore.Value, m_HistoryScoreRank.Value) = (StringUtility.Format(Localization.ScoreFormat, info.historyScore), RankDisplay(info.scoreRank));
+        (m_HistoryScore.Value, m_HistoryScoreRank.Value) = (StringUtility.Format(Localization.ScoreFormat, NumberText.Grouped(info.historyScore)), RankDisplay(info.scoreRank));
         (m_KillCount.Value, m_KillRank.Value) = ($"{info.killCount}", RankDisplay(info.killRank));
         (m_Champion.Value, m_ChampionRank.Value) = ($"{info.championCount}", RankDisplay(info.championRank));
         (m_TrophyCount.Value, m_TrophyRank.Value) = ($"{info.trophyCount}", RankDisplay(info.trophyRank));
