@@ -202,13 +202,24 @@ public class GiftTests : SpaceTest
     [Fact]
     public void The_wall_marks_what_is_new_until_it_was_seen_and_leads_to_the_givers()
     {
-        OpenSpace("TabGifts");
+        StartGameWithNews();
+        Press("Portrait");
+        Press("TabGifts");
+        Settle();
         Assert.All(OpenWall(), static item => Assert.True(item.m_NewTips.Active));
         Press("PreButton");
         Settle();
         List<MySpaceGiftDeoptListItem> wall = OpenWall();
         Assert.NotEmpty(wall);
         Assert.All(wall, static item => Assert.False(item.m_NewTips.Active));
+
+        Press("PreButton");
+        Settle();
+        Bring(c_Ring);
+        Assert.Equal([c_Ring], OpenWall().Where(static item => item.m_NewTips.Active).Select(static item => item.m_GiftID));
+        Bring(c_Ring + 1);
+        wall = Gifts.Owner.GetAllBelow<MySpaceGiftDeoptListItem>();
+        Assert.Equal([c_Ring + 1, c_Ring], wall.Where(static item => item.m_NewTips.Active).Select(static item => item.m_GiftID));
 
         Press(wall[0].Owner.Name, Gifts.Owner);
         Settle();
@@ -220,6 +231,16 @@ public class GiftTests : SpaceTest
             Press("NextButton");
             Settle();
             return Gifts.Owner.GetAllBelow<MySpaceGiftDeoptListItem>();
+        }
+
+        void Bring(int gift)
+        {
+            bool hasCome = false;
+            new UIScope(Lobby).Listen(GameMsgUdpService.OnVisited, news => hasCome |= news == ModuleType.NEW_GIFTS);
+            Give(AddPlayer($"{gift}"), MyID, gift);
+            Until("it has come and is acted out", () => hasCome && Overlay.m_Info.Owner.Active);
+            Overlay.OnClickStopAniBtn();
+            Settle();
         }
     }
 

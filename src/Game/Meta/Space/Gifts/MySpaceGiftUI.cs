@@ -78,7 +78,7 @@ public class MySpaceGiftUI : MySpaceTabPage
             ShowGifts();
             MarkDirty();
         });
-        ListenForGifts(m_MySpaceGiftPageUI.m_List.Renew);
+        ListenForGifts(m_MySpaceGiftPageUI.Renew);
         MarkDirty();
     }
 

@@ -11,6 +11,9 @@ public class MySpaceGiftPageUI : Component
 
     public UIDataScrollView m_List;
 
+    /// <summary>The gifts that were marked as new since the wall was shown, and stay so while others arrive.</summary>
+    readonly HashSet<int> m_New = [];
+
     uint m_PlayerID;
     string m_PlayerName = "";
 
@@ -20,20 +23,30 @@ public class MySpaceGiftPageUI : Component
         Load();
     }
 
+    /// <summary>Another gift has come. While the wall is hidden it waits, or it would count as seen.</summary>
+    public void Renew()
+    {
+        if (Running) m_List.Renew();
+    }
+
     protected override void OnEnabled() => Load();
 
-    void Load() => m_List.Load((start, end) => new HttpRequestMyGiftDeoptList { requestRoleID = m_PlayerID, start = start, end = end },
-        answer => CommonDataCollection.Rows(answer.giftDeoptList, gift =>
-            CommonDataCollection.Of("giftInfo", gift).With("isNew", CheckGiftGrow(gift)).With("roleID", m_PlayerID).With("playerName", m_PlayerName)));
+    void Load()
+    {
+        m_New.Clear();
+        m_List.Load((start, end) => new HttpRequestMyGiftDeoptList { requestRoleID = m_PlayerID, start = start, end = end },
+            answer => CommonDataCollection.Rows(answer.giftDeoptList, gift =>
+                CommonDataCollection.Of("giftInfo", gift).With("isNew", CheckGiftGrow(gift)).With("roleID", m_PlayerID).With("playerName", m_PlayerName)));
+    }
 
     /// <summary>Whether the player has more of it than at the last look, which is now.</summary>
     bool CheckGiftGrow(GiftRecord gift)
     {
         if (!LocalDataCenter.IsMyRoleID(m_PlayerID)) return false;
         string key = $"{MYSPACEGIFTLOCALGIFTNUM}{gift.giftID}";
-        bool grown = GetPrefValueInt(key) < gift.giftNum;
+        if (GetPrefValueInt(key) < gift.giftNum) m_New.Add(gift.giftID);
         SetPrefValue(key, gift.giftNum);
-        return grown;
+        return m_New.Contains(gift.giftID);
     }
 }
 
