@@ -32,6 +32,15 @@ public class CampTests() : FestivalTest("CampAgainst:1")
     }
 
     [Fact]
+    public void Each_of_several_quick_beats_spends_one_energy()
+    {
+        CampAgainstUI page = Enter<CampAgainstUI>("Camps");
+        int energy = CampAgainstUI.m_BaseInfo!.myEnergy;
+        for (int beat = 0; beat < 5; beat++) Press(page.m_ChargeButton);
+        Until("all are counted", () => CampAgainstUI.m_BaseInfo!.myEnergy == energy - 5, 5);
+    }
+
+    [Fact]
     public void A_press_spends_one_energy_diamonds_buy_more_and_a_milestone_pays()
     {
         CampAgainstUI page = Enter<CampAgainstUI>("Camps");

@@ -9,7 +9,7 @@ namespace Tests;
 /// <summary>What two pages, two days or two guilds say of one thing.</summary>
 public class GuildLifeTests : GuildTest
 {
-    const int c_Open = 1004, c_Reviewing = 1002, c_Rival = 900001;
+    const int c_Open = 1004, c_Reviewing = 1002, c_Rival = 900001, c_Give = 30522;
 
     [Fact]
     public void A_wish_made_late_comes_true_after_midnight_and_in_another_guild()
@@ -92,18 +92,7 @@ public class GuildLifeTests : GuildTest
     [Fact]
     public void The_day_s_last_gifts_are_shared_by_all_wishes()
     {
-        EnterLobby();
-        OnServers(static world =>
-        {
-            world.Me.CountToday("given", PieceWish.GiftsADay - 3);
-            foreach (DropItem piece in LocalResources.DropItemTable.Where(static item => item.Type == DropItemType.SkinPiece)) world.Me.Grant(piece.Id, 9);
-        });
-        RefreshAssetsInfo();
-        Settle();
-        Press(UnionButton.Inst!.Owner);
-        Settle();
-        Press("ShowPieces");
-        Settle();
+        OpenWishes(givenToday: PieceWish.GiftsADay - 3);
         UnionPieceDonateItem[] rows = [.. Screen.GetAllBelow<UnionPieceDonateItem>().Take(2)];
         foreach (UnionPieceDonateItem row in rows)
             for (int i = 0; i < 3; i++) row.m_ContinuousButton.OnClicked();
@@ -111,6 +100,22 @@ public class GuildLifeTests : GuildTest
         Settle();
         Assert.Equal(PieceWish.GiftsADay, OnServers(static world => world.Me.Today("given")));
         Assert.Null(Lobby.CurrentPopup());
+    }
+
+    [Fact]
+    public void What_is_given_while_the_last_gift_is_on_its_way_waits_for_what_is_left_to_give()
+    {
+        OpenWishes();
+        Wait(1.25);
+        UnionPieceDonateItem row = Screen.GetAllBelow<UnionPieceDonateItem>().First(static row => row.m_ContinuousButton.Owner.Active);
+        Servers.Faults[c_Give] = new Fault(FaultKind.Delay, .3f);
+        for (int i = 0; i < 3; i++) Press(row.m_ContinuousButton.Owner);
+        for (int frame = 0; row.m_ContinuousButton.TotalTimes > 0 && frame < 60; frame++) Step();
+        for (int i = 0; i < 4; i++) Press(row.m_ContinuousButton.Owner);
+        Settle();
+        Settle();
+        // Nobody takes more than five a day from the same player.
+        Assert.InRange(OnServers(static world => world.Me.Today("given")), 4, 5);
     }
 
     [Fact]
@@ -176,6 +181,22 @@ public class GuildLifeTests : GuildTest
         Settle();
         Assert.Contains("开放公会", Tip);
         Assert.Null(OnServers(static world => world.Guilds.Mine));
+    }
+
+    void OpenWishes(int givenToday = 0)
+    {
+        EnterLobby();
+        OnServers(world =>
+        {
+            world.Me.CountToday("given", givenToday);
+            foreach (DropItem piece in LocalResources.DropItemTable.Where(static item => item.Type == DropItemType.SkinPiece)) world.Me.Grant(piece.Id, 9);
+        });
+        RefreshAssetsInfo();
+        Settle();
+        Press(UnionButton.Inst!.Owner);
+        Settle();
+        Press("ShowPieces");
+        Settle();
     }
 
     void Go(string button)

@@ -290,6 +290,33 @@ public class PageStackTests : GameTest
         }
     }
 
+    [Fact]
+    public void Several_quick_clicks_do_not_close_again_what_the_first_has_opened()
+    {
+        SceneObject door = new("Door", m_Lobby.Owner) { Size = new(200, 100), SiblingIndex = 0 };
+        door.Add<Image>().Touchable = true;
+        door.Add<Button>().Clicked.Add(() => Do("p"));
+        Step();
+        Point(door);
+        for (int click = 0; click < 5; click++)
+        {
+            Press(.15);
+            Assert.False(m_Lobby.InHome);
+        }
+        Step(1, .4);
+        Press(0);
+        Assert.True(m_Lobby.InHome);
+
+        void Press(double pause)
+        {
+            Device.Input.Left = true;
+            Step();
+            Device.Input.Left = false;
+            Step();
+            Step(1, pause);
+        }
+    }
+
     [Theory]
     [InlineData(1, .5), InlineData(6, .6)]
     public void What_costs_something_and_comes_up_under_the_pointer_lights_up_when_it_takes_a_press(int presses, double pause)

@@ -25,7 +25,7 @@ public static partial class Pointers
 
     /// <summary>What holds presses back was asked for by the last press.</summary>
     static bool s_IsAnswering;
-    static double s_LastPress, s_LastChange;
+    static double s_LastPress, s_LastChange, s_LastOpening;
     static Vector2 s_LastPressAt;
 
     /// <summary>The last press that did something.</summary>
@@ -43,7 +43,10 @@ public static partial class Pointers
     /// <summary>Whether one reads first what pressing this does: it costs something, answers a question or ends what is shown. The game knows.</summary>
     public static Func<Selectable, bool>? MustBeRead { get; set; }
 
-    /// <summary>Whether one presses it quickly on purpose, as to give flower after flower: a double click is no accident there. The game knows.</summary>
+    /// <summary>
+    /// Whether one presses it quickly on purpose, as to give flower after flower: a double click is no accident there. Asked while presses are held
+    /// back, it says whether this one needn't wait. The game knows.
+    /// </summary>
     public static Func<Selectable, bool>? CountsEach { get; set; }
 
     public static bool AreHeldBack => s_HeldBackBy is { Running: true };
@@ -73,6 +76,7 @@ public static partial class Pointers
     public static void ScreenOpened(SceneObject screen)
     {
         ScreenChanged();
+        s_LastOpening = s_LastChange;
         if (s_Counted.On?.Owner.IsBelow(screen) == true) s_Counted.On = null;
     }
 
@@ -83,7 +87,7 @@ public static partial class Pointers
     {
         s_HeldBackBy = null;
         s_IsAnswering = false;
-        s_HeldBackUntil = s_LastPress = s_LastChange = double.NegativeInfinity;
+        s_HeldBackUntil = s_LastPress = s_LastChange = s_LastOpening = double.NegativeInfinity;
         s_Counted = (double.NegativeInfinity, default, null);
         s_Before = s_Unread = null;
         MustBeRead = CountsEach = null;
@@ -96,7 +100,7 @@ public static partial class Pointers
     /// <summary>The second press of a double click doesn't pay for the same thing again.</summary>
     static bool IsDoubleClick(Selectable? on) => on != null && on == s_Counted.On && Clock.RealTime - s_Counted.Time < c_DoubleClick && MustBeRead?.Invoke(on) == true;
 
-    /// <summary>Such a press doesn't wait for the request of the one before it: the button gathers them.</summary>
+    /// <summary>It meets again what counts each press.</summary>
     static bool IsOneMore(Selectable? on) => on != null && on == s_Counted.On && CountsEach?.Invoke(on) == true;
 
     /// <summary>Has a button light up at the moment from which a press on it counts.</summary>
@@ -142,7 +146,9 @@ public static partial class Pointers
         if (!IsOneMore(on))
         {
             bool wasAnswered = s_IsAnswering && (isLate || now - s_HeldBackUntil < c_Unnoticed && now - s_LastPress < c_Reaction);
-            bool wasLedOn = s_LastChange >= s_LastPress && now - s_LastPress < c_DoubleClick;
+            // Several quick clicks are meant for what the first of them met, and neither close what it has opened nor press anything there.
+            bool hasOpened = s_LastOpening >= s_Counted.Time && now - s_Counted.Time < c_Reaction;
+            bool wasLedOn = (hasOpened || s_LastChange >= s_LastPress) && now - s_LastPress < c_DoubleClick;
             if ((wasAnswered || wasLedOn) && Vector2.Distance(at, s_LastPressAt) < c_SamePlace) return false;
             if (isSamePlace && (IsUnread(on) || IsDoubleClick(on))) return false;
         }

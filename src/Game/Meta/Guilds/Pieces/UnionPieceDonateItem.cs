@@ -42,7 +42,7 @@ public class UnionPieceDonateItem : Component
         m_DonateBtn.State = Now;
         m_ContinuousButton.SetInfo(count => count < Math.Min(Have, m_Wish.canDonate) && UnionDonatePieceList?.givenToday < PieceWish.GiftsADay,
             OnDonate, OnFinalDonate);
-        ShowCounts(0);
+        ShowCounts(m_ContinuousButton.TotalTimes);
     }
 
     public void OnGrayDonateButtonClicked() => UILobby.Current?.ShowTips(IsOverForToday ? Localization.TipsNoDonateCount : "你还没有这种碎片");

@@ -3,7 +3,7 @@ using static Game.LocalPlayerDatabase;
 namespace Game;
 
 /// <summary>Sends a player a flower for coins. Clicks that come while a request is under way are sent together in the next.</summary>
-public class FlowerButton : Component
+public class FlowerButton : QuickButton
 {
     const int c_MostAtOnce = 100;
 

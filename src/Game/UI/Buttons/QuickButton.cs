@@ -1,0 +1,6 @@
+namespace Game;
+
+/// <summary>
+/// Marks a button that one presses quickly on purpose, as to give piece after piece: each click counts, where a double click elsewhere pays once.
+/// </summary>
+public class QuickButton : Component;
