@@ -77,6 +77,7 @@ public partial class OnlineSceneTests
         Wait(.1);
         InGameKillUI panel = Hud<InGameKillUI>();
         Assert.Equal(($"{others}", false), (panel.m_TotalKill!.Value, panel.m_ComboPrefab.Owner.Active));
+        Assert.True(panel.m_TotalKill.Color == Color.White, "The number jumps, too, as for a kill.");
 
         // Nor has that player a score to settle with who killed the first one.
         Tell(new RpcKilled { killed = c_Other + 1 });

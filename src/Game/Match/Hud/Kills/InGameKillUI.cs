@@ -73,9 +73,9 @@ public partial class InGameKillUI : GameNetBehaviour, IHudExample
         m_LastTotalKill = own.totalKillCount;
         if (m_TotalKill.Alive()) m_TotalKill.Value = StringUtility.Format(Localization.TotalKill, own.totalKillCount);
         m_ContinuousKill?.Value = own.continueKillCount > 1 ? StringUtility.Format(Localization.ContinuousKill, own.continueKillCount) : "";
-        if (!killed) return;
+        if (!killed || m_KillState == KillState.None) return;
         m_OnKill.Raise();
-        if (m_KillState != KillState.None) Announce(own.totalKillCount);
+        Announce(own.totalKillCount);
     }
 
     void Announce(int totalKill)
