@@ -45,7 +45,8 @@ public class TextTests : EngineTest
     [InlineData("一二三四，五六七八九十一。", 90, true, "一二三四，五六七八|九十一。")]
     [InlineData("一，二三四五六七八九。", 90, true, "一，二三四五六七八|九。")]
     [InlineData("一二三四五20长度", 74, true, "一二三四五|20长度")]
-    [InlineData("一二三四五六七八九十一二，三四五六七八九十一二。", 220, true, "一二三四五六七八九十一二，三四五六七八九|十一二。")]
+    [InlineData("一二三四五六七八九十一二，三四五六七八九十一二。", 220, true, "一二三四五六七八九十一二，三四五六七八|九十一二。")]
+    [InlineData("一二三四五六七八九十一二三四五六七，八九十一二三。", 220, true, "一二三四五六七八九十一二三四五六七，|八九十一二三。")]
     [InlineData("一二三四，五六七八九。\n一二。", 90, true, "一二三四，|五六七八九。\n|一二。")]
     public void A_paragraph_does_not_end_in_a_lone_sign_unless_it_is_being_written(string text, float width, bool rich, string expected)
     {

@@ -22,7 +22,7 @@ public sealed class TextLayout
     const float c_LineHeight = 1.2f, c_Ascent = .98f;
 
     /// <summary>In text sizes, which are the widths of Chinese characters.</summary>
-    const float c_LongLine = 20, c_FewSigns = 3.5f;
+    const float c_LongLine = 20, c_FewSigns = 4.5f;
 
     /// <summary>Sizes are sums of rounded numbers: a text fits into the width that was measured for it.</summary>
     const float c_Tolerance = .05f;
@@ -121,21 +121,27 @@ public sealed class TextLayout
 
     /// <summary>
     /// No paragraph ends in a lone sign or two: the words after its last pause, or its last number, come along, if they fit into that line.
-    /// Of a long line only the last word does, or the right side of a whole page would look empty.
+    /// A long line gives away only a few signs, or the right side of a whole page would look empty; there the last word is enough.
     /// </summary>
     void AvoidWidows(in TextStyle style, float width)
     {
         bool isLong = width > c_LongLine * style.Size * Scale;
-        float few = isLong ? c_FewSigns * style.Size * Scale : width / 3;
+        float few = c_FewSigns * style.Size * Scale;
         Span<TextGlyph> glyphs = CollectionsMarshal.AsSpan(m_Glyphs);
         for (int i = 1; i < m_Lines.Count; i++)
         {
             TextLine before = m_Lines[i - 1], last = m_Lines[i];
             bool isEnd = last.End == glyphs.Length || glyphs[last.End - 1].Sign.Rune == '\n';
-            if (!isEnd || last.Width > few || glyphs[before.End - 1].Sign.Rune == '\n' || IsGood(before.End)) continue;
+            if (!isEnd || last.Width > width / 3 || glyphs[before.End - 1].Sign.Rune == '\n' || IsGood(before.End)) continue;
             float end = glyphs[before.End - 1].At.X + glyphs[before.End - 1].Advance;
             int first = before.End - 1;
-            while (first > before.First && !(isLong ? IsAllowed(first) && end - glyphs[first].At.X + last.Width >= few : IsGood(first))) first--;
+            while (first > before.First && !IsGood(first)) first--;
+            if (isLong && end - glyphs[first].At.X > few)
+            {
+                if (last.Width > few) continue;
+                first = before.End - 1;
+                while (first > before.First && (!IsAllowed(first) || end - glyphs[first].At.X + last.Width < few)) first--;
+            }
             if (first == before.First) continue;
             float start = glyphs[first].At.X, moved = end - start;
             if (start < width / 3 || moved + last.Width > width + c_Tolerance) continue;
