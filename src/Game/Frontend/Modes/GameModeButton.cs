@@ -48,10 +48,17 @@ public class GameModeButton : Component
         ShowText(m_Lock, m_LockText, hasLock ? data.LockText : "");
         ShowLine(data, !hasLock);
         ShowText(m_Tips, m_TipsText, data.IsLocked ? "" : data.tipsText);
-        if (m_Letter != null && m_LetterText != null)
-            ShowText(m_Letter, m_LetterText, data is { type: GameButtonType.BattleRoyale, IsLocked: false } ? RoyaleNews() : "");
+        ShowNews();
         m_Finger?.SetActive(data.type == GameButtonType.Free && StartGameNewPlayerGuide.Inst?.NeedShow() == true);
         Enter(delay, atOnce);
+    }
+
+    protected override void OnEnabled() => this.WhileShown().Listen(ref ModuleStatusTip.OnModuleStatusRefreshed, ShowNews);
+
+    void ShowNews()
+    {
+        if (m_Letter != null && m_LetterText != null)
+            ShowText(m_Letter, m_LetterText, m_Data is { type: GameButtonType.BattleRoyale, IsLocked: false } ? RoyaleNews() : "");
     }
 
     /// <summary>The lock has its place.</summary>

@@ -33,7 +33,7 @@ public abstract class MySpaceTabPage : Component
     protected static int CountOf(ModuleType news) => ModuleStatusTip.Inst?.GetValue(news, 0) ?? 0;
 
     /// <summary>Tells once how many have done something in the player's space. False when nobody has.</summary>
-    protected static bool Announce(ModuleType news, string format)
+    internal static bool Announce(ModuleType news, string format)
     {
         int count = CountOf(news);
         if (count == 0) return false;

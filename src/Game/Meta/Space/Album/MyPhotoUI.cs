@@ -61,9 +61,6 @@ public class MyPhotoUI : MySpaceTabPage
         m_Empty.SetActive(photos.Count == 0);
         m_NotEmpty.SetActive(photos.Count > 0);
         OnItemClicked(Math.Max(0, Math.Min(m_SelectedIndex, photos.Count - 1)));
-        if (!IsMine) return;
-        Announce(ModuleType.HAS_NEW_LOOKUP_PHOTO, Localization.SomeoneHasBrowsedYourPhotos);
-        Announce(ModuleType.HAS_NEW_SUPPORT_PHOTO, Localization.SomeonePraisedYourPhotos);
     }
 
     public void OnItemClicked(int idx)

@@ -26,7 +26,10 @@ public static class PhotoAlbum
         photos.Count >= most ? Localization.TipsPhotoReachedNum
         : photos.Count(static photo => photo.State == PhotoReviewState.InReview) >= c_MostInReview ? Localization.PhotoReviewNumExceed : null;
 
-    /// <summary>Shows the photos of a player, and again while some are in review, so that its end is seen on the open page.</summary>
+    /// <summary>
+    /// Shows the photos of a player, and again while some are in review, so that its end is seen on the open page. Owners hear who has looked at theirs
+    /// on whichever page asks first: from then on the servers count anew.
+    /// </summary>
     public static void Request(UIScope page, uint owner, Action<List<AlbumPhoto>> show)
     {
         Poller? reviews = null;
@@ -41,6 +44,11 @@ public static class PhotoAlbum
         {
             List<AlbumPhoto> photos = AlbumPhoto.AllOf(answer);
             show(photos);
+            if (LocalDataCenter.IsMyRoleID(owner))
+            {
+                MySpaceTabPage.Announce(ModuleType.HAS_NEW_LOOKUP_PHOTO, Localization.SomeoneHasBrowsedYourPhotos);
+                MySpaceTabPage.Announce(ModuleType.HAS_NEW_SUPPORT_PHOTO, Localization.SomeonePraisedYourPhotos);
+            }
             return photos.Exists(static photo => photo.State == PhotoReviewState.InReview);
         }
     }

@@ -20,6 +20,7 @@ public class MessStartButton : UIEventListener
 
     public override void OnEnterUI(int param)
     {
+        Opening.Listen(ref ModuleStatusTip.OnModuleStatusRefreshed, OnComeBackUI);
         if (Settings is not { teamBRTime: { } hours } settings) return;
         m_NewGameplayTips?.SetActive(m_IsNewGamePlay && IsUnlocked && !GetPrefValue(m_FlagKey));
         m_Time.Value = hours.continuedTime >= UtcTimeStamp.DAYSECOND ? Localization.OpenAllDay
