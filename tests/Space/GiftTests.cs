@@ -200,6 +200,19 @@ public class GiftTests : SpaceTest
     }
 
     [Fact]
+    public void The_first_gift_of_all_is_played_on_the_stage_that_has_waited_for_it()
+    {
+        StartGameWithNews();
+        ChangeAccount(static me => me.space.gifts.Clear());
+        Press("Portrait");
+        Press("TabGifts");
+        Press("PreButton");
+        Until("the stage waits", static () => Gifts.m_GiftAniManager.m_Empty.Active);
+        Give(AddPlayer("客人"), MyID, c_Rose);
+        Until("it is played", static () => Gifts.m_GiftAniManager.m_GiftItems.State != 0);
+    }
+
+    [Fact]
     public void The_wall_marks_what_is_new_until_it_was_seen_and_leads_to_the_givers()
     {
         StartGameWithNews();

@@ -78,7 +78,11 @@ public class MySpaceGiftUI : MySpaceTabPage
             ShowGifts();
             MarkDirty();
         });
-        ListenForGifts(m_MySpaceGiftPageUI.Renew);
+        ListenForGifts(() =>
+        {
+            m_GiftAniManager.Renew();
+            m_MySpaceGiftPageUI.Renew();
+        });
         MarkDirty();
     }
 

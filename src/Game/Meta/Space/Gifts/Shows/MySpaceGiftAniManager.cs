@@ -33,6 +33,12 @@ public class MySpaceGiftAniManager : Component
         StopAnimation(false);
     }
 
+    /// <summary>Another gift has come. Only a stage that was still waiting for one begins anew.</summary>
+    public void Renew()
+    {
+        if (m_ItemInfos.Count == 0) SetPlayerID(m_RoleID);
+    }
+
     /// <summary>Pauses it, or lets it go on.</summary>
     public void StopAnimation(bool active)
     {
