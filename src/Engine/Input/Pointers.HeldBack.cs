@@ -100,7 +100,7 @@ public static partial class Pointers
     /// <summary>The second press of a double click doesn't pay for the same thing again.</summary>
     static bool IsDoubleClick(Selectable? on) => on != null && on == s_Counted.On && Clock.RealTime - s_Counted.Time < c_DoubleClick && MustBeRead?.Invoke(on) == true;
 
-    /// <summary>It meets again what counts each press.</summary>
+    /// <summary>The press meets again what counts each one.</summary>
     static bool IsOneMore(Selectable? on) => on != null && on == s_Counted.On && CountsEach?.Invoke(on) == true;
 
     /// <summary>Has a button light up at the moment from which a press on it counts.</summary>
