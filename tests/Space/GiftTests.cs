@@ -266,7 +266,9 @@ public class GiftTests : SpaceTest
         Visit(Host, SpaceTab.Gifts);
         Press("NextButton");
         Settle();
-        Press(Gifts.Owner.GetAllBelow<MySpaceGiftDeoptListItem>()[0].Owner.Name, Gifts.Owner);
+        UIScrollRect wall = Gifts.m_MySpaceGiftPageUI.m_List.m_ScrollRect;
+        wall.Scrolled = 15;
+        Press(Gifts.Owner.GetAllBelow<MySpaceGiftDeoptListItem>()[^1].Owner);
         Settle();
         UILobbyElement givers = Lobby.CurrentPopup()!;
         Press("SendGiftBtn");
@@ -275,6 +277,7 @@ public class GiftTests : SpaceTest
         while (Lobby.CurrentPopup() != givers) Lobby.GoBack();
         Settle();
         Assert.Contains(givers.Owner.GetAllBelow<MySpaceShowGiftInfoItem>(), static row => row.m_Giver?.m_RoleID == LocalDataCenter.MyRoleID);
+        Assert.Equal(15, wall.Scrolled, 1f);
     }
 
     [Theory]

@@ -37,7 +37,8 @@ public class MySpaceGiftUI : MySpaceTabPage
         foreach (SceneObject own in new[] { m_GiftBtn, m_CharmBtn, m_ShopBtn, m_GiftBagBtn }) own.SetActive(IsMine);
         m_SendGiftBtn.SetActive(!IsMine);
         m_SendGiftButton.SetActive(!IsMine);
-        ShowGifts();
+        m_GiftAniManager.SetPlayerID(PlayerID);
+        m_MySpaceGiftPageUI.SetPlayerID(PlayerID, PlayerName);
         MarkDirty();
     }
 
@@ -75,7 +76,8 @@ public class MySpaceGiftUI : MySpaceTabPage
         shown.Listen(ref ModuleStatusTip.OnModuleStatusRefreshed, MarkDirty);
         shown.Listen(ref OnSendGiftSuccess, _ =>
         {
-            ShowGifts();
+            m_GiftAniManager.SetPlayerID(PlayerID);
+            m_MySpaceGiftPageUI.Renew();
             MarkDirty();
         });
         ListenForGifts(() =>
@@ -104,12 +106,6 @@ public class MySpaceGiftUI : MySpaceTabPage
         m_GiftRankUI.Owner.KillTweens();
         (m_MainInfos.Alpha, m_GiftRankUI.Alpha) = (1, 0);
         m_MainInfos.Owner.SetActive(true);
-    }
-
-    void ShowGifts()
-    {
-        m_GiftAniManager.SetPlayerID(PlayerID);
-        m_MySpaceGiftPageUI.SetPlayerID(PlayerID, PlayerName);
     }
 
     void RequestGiftValueInfo() => RefreshMyGiftValueInfo(PlayerID, 1, this.RenewScope().Guard(ResponseGiftValue));
