@@ -290,30 +290,30 @@ public class PageStackTests : GameTest
         }
     }
 
-    [Fact]
-    public void Several_quick_clicks_do_not_close_again_what_the_first_has_opened()
+    [Theory]
+    [InlineData(.02)]
+    // The first screen of its kind may take a slow computer long.
+    [InlineData(.6)]
+    public void Several_quick_clicks_do_not_close_again_what_the_first_has_opened(double frameThatOpens)
     {
         SceneObject door = new("Door", m_Lobby.Owner) { Size = new(200, 100), SiblingIndex = 0 };
         door.Add<Image>().Touchable = true;
         door.Add<Button>().Clicked.Add(() => Do("p"));
         Step();
         Point(door);
-        for (int click = 0; click < 5; click++)
-        {
-            Press(.15);
-            Assert.False(m_Lobby.InHome);
-        }
-        Step(1, .4);
-        Press(0);
+        Click(1);
+        Step(2);
+        Click(2);
+        Step(1, frameThatOpens);
+        Step(30);
+        Assert.False(m_Lobby.InHome);
+        Click(1);
+        Step(2);
         Assert.True(m_Lobby.InHome);
 
-        void Press(double pause)
+        void Click(int times)
         {
-            Device.Input.Left = true;
-            Step();
-            Device.Input.Left = false;
-            Step();
-            Step(1, pause);
+            for (int i = 0; i < 2 * times; i++) Device.Input.Changes.Enqueue(new(i % 2 == 0, Button: MouseButton.Left, At: Device.Input.Mouse));
         }
     }
 

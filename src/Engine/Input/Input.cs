@@ -34,6 +34,9 @@ public static class Input
     /// <summary>In pixels from the lower left corner of the screen.</summary>
     public static Vector2 Mouse { get; private set; }
 
+    /// <summary>When the presses of this frame were made, in real time and at the earliest: one that has opened a screen may have taken long.</summary>
+    public static double PressedAt { get; private set; }
+
     /// <summary>Turns of the wheel in this frame, up is positive.</summary>
     public static float Wheel => s_State.Wheel;
 
@@ -70,6 +73,8 @@ public static class Input
         bool hadFocus = s_State.Focused;
 
         s_State.Typed = "";
+        // What is left from the last frame has only waited for one of its own.
+        if (s_State.Changes.Count == 0) PressedAt = Clock.RealTime - Clock.RealDelta;
         Renderer.Device.Read(s_State);
         // Another window gets the release of whatever was held when this one lost the keyboard.
         if (!s_State.Focused)

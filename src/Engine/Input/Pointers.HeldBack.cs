@@ -140,7 +140,7 @@ public static partial class Pointers
         if (isGone && !down) pointer.Clicked = null;
         if (!down || pointer.Down) return true;
         if (isGone) return false;
-        double now = Clock.RealTime;
+        double now = Input.PressedAt;
         Selectable? on = Find(at)?.GetAbove<Selectable>();
         bool isSamePlace = Vector2.Distance(at, s_Counted.At) < c_SamePlace;
         if (!IsOneMore(on))

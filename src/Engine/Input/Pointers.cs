@@ -113,7 +113,7 @@ public static partial class Pointers
     {
         (pointer.Down, pointer.Dragging, pointer.Held) = (true, false, false);
         (pointer.PressPosition, pointer.PressTime) = (pointer.Position, Clock.RealTime);
-        (s_LastPress, s_LastPressAt) = (pointer.PressTime, pointer.Position);
+        (s_LastPress, s_LastPressAt) = (Input.PressedAt, pointer.Position);
         pointer.PressedOver = pointer.Over;
         InputField.PressedOn(pointer.Over);
         pointer.Clicked = Handler<IPointerClick>(pointer.Over);
