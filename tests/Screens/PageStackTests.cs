@@ -258,7 +258,9 @@ public class PageStackTests : GameTest
         Step(5);
         Assert.False(Pointers.AreHeldBack);
         m_Lobby.ShowWait(false);
-        Step(25);
+        Step(10);
+        Assert.True(seen.Alpha > 0 && Pointers.AreHeldBack, "Who presses on quickly loses no press to the wait before.");
+        Step(15);
         Assert.True(seen.Alpha > 0 && !Pointers.AreHeldBack && Pointers.Find(new(960, 540))!.IsBelow(m_Lobby.m_WaitInst.Owner));
         m_Lobby.HideWait();
         Assert.NotEqual(true, Pointers.Find(new(960, 540))?.IsBelow(m_Lobby.m_WaitInst.Owner));

@@ -15,12 +15,14 @@ public class UIWait : Component, IExample, IHitFilter
     [NonSerialized] public double m_LastHideTime, m_FirstShowTime;
     [NonSerialized] public bool m_ImediatelyShowing;
 
-    bool m_IsOver;
+    double m_ShowTime;
+    bool m_IsOver = true;
 
     public void Show(bool immediately)
     {
         if (m_ImediatelyShowing) return;
         m_ImediatelyShowing = immediately;
+        if (m_IsOver) m_ShowTime = Clock.Time;
         m_IsOver = false;
         Owner.SetActive(true);
         if (immediately) Pointers.LetGo(this);
@@ -63,6 +65,7 @@ public class UIWait : Component, IExample, IHitFilter
 
     protected override void OnFrame()
     {
-        if (m_Alpha is not { Alpha: 0 }) Pointers.LetGo(this);
+        // What is seen at first may be left from the wait before: who goes on pressing quickly loses no press to it.
+        if (m_Alpha is not { Alpha: 0 } && Clock.Time - m_ShowTime > c_SameEpisode) Pointers.LetGo(this);
     }
 }
