@@ -62,7 +62,7 @@ public class InGameReSpawnUI : GameNetBehaviour
         m_Alpha.FadeTo(1, m_ShowDuration).Delay(black ? 0 : BehindBlack);
         if (PlayerController.Inst?.Slither is { } snake)
         {
-            m_Length.Value = NumberText.Of((int)MathF.Floor(snake.Score));
+            m_Length.Value = NumberText.Grouped((int)MathF.Floor(snake.Score));
             m_Kill.Value = NumberText.Of(snake.ContinueKill);
         }
         m_WitnessMode.SetActive(GameRuntimeMP.WitnessMode);
