@@ -66,7 +66,7 @@ public partial class AccountLoginUI : PhoneForm
             LocalPlayerDatabase.PlatformPhoneLogin(Phone, Code, password, OnPlatformLogined);
     }
 
-    void OnPlatformLogined() => Leave(StringUtility.Format(Localization.TipsAccountAdded, LocalPlayerDatabase.LoginInfo?.accountName));
+    void OnPlatformLogined() => Leave(StringUtility.Format(Localization.TipsAccountAdded, StringUtility.AsText(LocalPlayerDatabase.LoginInfo?.accountName)));
 
     public void OnTouristClicked()
     {

@@ -99,7 +99,7 @@ public class AccountManageUIPC : AccountPage
             return;
         }
         string name = Accounts[chosen];
-        UILobby.Ask(StringUtility.Format(Localization.MsgBoxSwitchAccount, name), () => SwitchAccount(name), () => m_AccountDropdown.SetSilently(0));
+        UILobby.Ask(StringUtility.Format(Localization.MsgBoxSwitchAccount, StringUtility.AsText(name)), () => SwitchAccount(name), () => m_AccountDropdown.SetSilently(0));
     }
 
     public void SwitchAccount(string accountName)
@@ -109,13 +109,13 @@ public class AccountManageUIPC : AccountPage
         else if (account.pfID == PlatformID.Tourist) TouristLogin(TellWho, ShowAccounts);
     }
 
-    static void TellWho() => Tell(StringUtility.Format(Localization.TipsAccountSwitched, LoginInfo?.accountName));
+    static void TellWho() => Tell(StringUtility.Format(Localization.TipsAccountSwitched, StringUtility.AsText(LoginInfo?.accountName)));
 
     /// <summary>The mark in an account's row; the present account has none.</summary>
     public void OnDeleteAccount(string text)
     {
         if (Accounts[0] == text) return;
         m_AccountDropdown.Close();
-        UILobby.Ask(StringUtility.Format(Localization.MsgBoxDeleteAccount, text), () => DeleteHistoryAccount(text));
+        UILobby.Ask(StringUtility.Format(Localization.MsgBoxDeleteAccount, StringUtility.AsText(text)), () => DeleteHistoryAccount(text));
     }
 }
