@@ -95,11 +95,12 @@ public class MailTests : PlayingTest
     }
 
     [Fact]
-    public void A_long_letter_stays_where_it_is_read_when_another_comes()
+    public void A_long_letter_stays_where_it_is_listed_and_read_when_another_comes()
     {
         EnterLobby();
         ChangeAccount(static me => me.Write("长信", string.Join("<br>", Enumerable.Repeat("你好", 60))));
         OpenMail();
+        string[] listed = Titles;
         Read("长信");
         UIScrollRect letter = List.m_MailContent.m_ContentFrame;
         letter.ScrollToEnd();
@@ -109,6 +110,7 @@ public class MailTests : PlayingTest
         Until("the next one is there", static () => Titles.Contains("新信"), 70);
         Wait(.5);
         Assert.Equal((true, place), (place > 1000, letter.Content.AnchoredPosition.Y));
+        Assert.Equal(listed, Titles.Where(static title => title != "新信"));
     }
 
     void OpenMail()

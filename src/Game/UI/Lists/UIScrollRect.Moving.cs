@@ -63,7 +63,7 @@ public partial class UIScrollRect
         int first = rows.FindIndex(row => PlaceOf(row) >= Scrolled);
         (object? read, float place) = first > 0 ? (shown(rows[first]), PlaceOf(rows[first])) : (null, 0);
         draw();
-        if (read != null && Content.GetAllBelow<TRow>().Find(row => shown(row) == read) is { } again) Scrolled += PlaceOf(again) - place;
+        if (read != null && Content.GetAllBelow<TRow>().Find(row => shown(row).Equals(read)) is { } again) Scrolled += PlaceOf(again) - place;
 
         float PlaceOf(TRow row) => Sign() * Content.ToLocal(row.Owner.ToScene(Vector2.Zero))[Axis];
     }

@@ -11,6 +11,9 @@ public class MailListUI : UIEventListener
     public MailContentUI m_MailContent;
     public SceneObject m_Empty;
 
+    /// <summary>How far each was when it was first listed. What is read or taken since then keeps its place until the page is opened again.</summary>
+    readonly Dictionary<(uint, int), MailStatus> m_ListedAs = [];
+
     List<MailInfo> m_Mails = [];
     MailInfo? m_Open;
 
@@ -22,6 +25,7 @@ public class MailListUI : UIEventListener
         Opening.Listen(ref OnMailOpened, Draw);
         Opening.Listen(ref OnMailDeleted, DeleteMail);
         m_Open = null;
+        m_ListedAs.Clear();
         m_ScrollRect.JumpToStart();
         UpdateContent();
     }
@@ -30,9 +34,10 @@ public class MailListUI : UIEventListener
 
     public void InitializeItems(IEnumerable<MailInfo> mails)
     {
-        m_Mails = [.. mails.OrderBy(static mail => mail.status).ThenByDescending(static mail => mail.mailType)
+        m_Mails = [.. mails.OrderBy(ListedAs).ThenByDescending(static mail => mail.mailType)
             .ThenBy(static mail => mail.expireTime).ThenByDescending(static mail => mail.sendTime)];
-        Open(m_Mails.Find(mail => mail.mailID == m_Open?.mailID && mail.typeID == m_Open.typeID));
+        m_ScrollRect.KeepPlace<MailEntry>(static entry => entry.Owner.Name,
+            () => Open(m_Mails.Find(mail => mail.mailID == m_Open?.mailID && mail.typeID == m_Open.typeID)));
     }
 
     /// <summary>Null opens none.</summary>
@@ -50,6 +55,12 @@ public class MailListUI : UIEventListener
         m_Mails.Remove(mail);
         if (mail == m_Open) m_Open = null;
         Draw();
+    }
+
+    MailStatus ListedAs(MailInfo mail)
+    {
+        m_ListedAs.TryAdd((mail.mailID, mail.typeID), mail.status);
+        return m_ListedAs[(mail.mailID, mail.typeID)];
     }
 
     /// <summary>The one below is opened in its place, or the one above the last.</summary>
