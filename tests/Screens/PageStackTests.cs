@@ -319,6 +319,33 @@ public class PageStackTests : GameTest
         }
     }
 
+    [Fact]
+    public void Who_clicks_at_the_arrow_until_home_is_there_presses_nothing_behind_it()
+    {
+        int pressed = 0;
+        foreach (string name in new[] { "KitCards", "KitBoards" }) m_Lobby.GoToPage(Templates.Find(name)!.Get<UIPage>());
+        Step(30);
+        SceneObject arrow = m_Lobby.CurrentPage()!.Owner.FindBelow("Back")!;
+        SceneObject behind = new("Portrait", m_Lobby.Owner) { Size = new(4000, 4000), SiblingIndex = 0 };
+        behind.Add<Image>().Touchable = true;
+        behind.Add<Button>().Clicked.Add(() => pressed++);
+        Point(arrow);
+        for (int click = 0; click < 6; click++)
+        {
+            Device.Input.Left = true;
+            Step(2);
+            Device.Input.Left = false;
+            Step(6);
+        }
+        Assert.Equal((true, 0), (m_Lobby.InHome, pressed));
+        Step(20);
+        Device.Input.Left = true;
+        Step(2);
+        Device.Input.Left = false;
+        Step(2);
+        Assert.Equal(1, pressed);
+    }
+
     [Theory]
     [InlineData(1, .5), InlineData(6, .6)]
     public void What_costs_something_and_comes_up_under_the_pointer_lights_up_when_it_takes_a_press(int presses, double pause)

@@ -25,7 +25,7 @@ public static partial class Pointers
 
     /// <summary>What holds presses back was asked for by the last press.</summary>
     static bool s_IsAnswering;
-    static double s_LastPress, s_LastChange, s_LastOpening;
+    static double s_LastPress, s_LastChange;
     static Vector2 s_LastPressAt;
 
     /// <summary>The last press that did something.</summary>
@@ -76,7 +76,6 @@ public static partial class Pointers
     public static void ScreenOpened(SceneObject screen)
     {
         ScreenChanged();
-        s_LastOpening = s_LastChange;
         if (s_Counted.On?.Owner.IsBelow(screen) == true) s_Counted.On = null;
     }
 
@@ -87,7 +86,7 @@ public static partial class Pointers
     {
         s_HeldBackBy = null;
         s_IsAnswering = false;
-        s_HeldBackUntil = s_LastPress = s_LastChange = s_LastOpening = double.NegativeInfinity;
+        s_HeldBackUntil = s_LastPress = s_LastChange = double.NegativeInfinity;
         s_Counted = (double.NegativeInfinity, default, null);
         s_Before = s_Unread = null;
         MustBeRead = CountsEach = null;
@@ -102,6 +101,9 @@ public static partial class Pointers
 
     /// <summary>The press meets again what counts each one.</summary>
     static bool IsOneMore(Selectable? on) => on != null && on == s_Counted.On && CountsEach?.Invoke(on) == true;
+
+    /// <summary>Somebody goes through pages by one button, or back from one to the next by their arrows.</summary>
+    static bool GoesOn(Selectable? on) => on == s_Counted.On || on is { LeadsBack: true } && s_Counted.On is { LeadsBack: true };
 
     /// <summary>Has a button light up at the moment from which a press on it counts.</summary>
     static void ShowUnread()
@@ -146,9 +148,9 @@ public static partial class Pointers
         if (!IsOneMore(on))
         {
             bool wasAnswered = s_IsAnswering && (isLate || now - s_HeldBackUntil < c_Unnoticed && now - s_LastPress < c_Reaction);
-            // Several quick clicks are meant for what the first of them met, and neither close what it has opened nor press anything there.
-            bool hasOpened = s_LastOpening >= s_Counted.Time && now - s_Counted.Time < c_Reaction;
-            bool wasLedOn = (hasOpened || s_LastChange >= s_LastPress) && now - s_LastPress < c_DoubleClick;
+            // Several quick clicks are meant for what the first of them met, and not for what it has opened or uncovered there.
+            bool hasLedOn = s_LastChange >= s_Counted.Time && now - s_Counted.Time < c_Reaction && !GoesOn(on);
+            bool wasLedOn = (hasLedOn || s_LastChange >= s_LastPress) && now - s_LastPress < c_DoubleClick;
             if ((wasAnswered || wasLedOn) && Vector2.Distance(at, s_LastPressAt) < c_SamePlace) return false;
             if (isSamePlace && (IsUnread(on) || IsDoubleClick(on))) return false;
         }
