@@ -40,6 +40,13 @@ public class HomeVisitTests : PlayingTest
             AskAs(AddPlayer(name), new HttpRequestHomelandInfo { targetId = MyID });
             Until($"{name} is listed", () => board.GetBelow<HomelandMessageItemTemplate>()!.m_Description.Value.Contains(name), 90);
         }
+
+        Press("WishesTab");
+        Wait(2);
+        AskAs(AddPlayer("第四个人"), new HttpRequestHomelandInfo { targetId = MyID });
+        Until("the board knows of the fourth", static () => LocalPlayerDatabase.HomelandVisitor > 0, 90);
+        Press("VisitorsTab");
+        Until("the fourth is listed", () => board.GetBelow<HomelandMessageItemTemplate>()!.m_Description.Value.Contains("第四个人"), 5);
     }
 
     [Fact]

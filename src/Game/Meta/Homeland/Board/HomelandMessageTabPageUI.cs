@@ -19,6 +19,9 @@ public class HomelandMessageTabPageUI : IHomeLandMessageTabPage
         if (m_Board.TryClose()) HomelandUI.Inst?.OnChangeUser(roleID);
     }
 
+    /// <summary>Somebody may have come while the other tab was shown.</summary>
+    protected override void OnEnabled() => this.DrawSoon(ShowNewVisitors);
+
     void ShowNewVisitors()
     {
         if (!Running || LocalPlayerDatabase.HomelandVisitor == 0) return;
