@@ -293,14 +293,16 @@ public class PageStackTests : GameTest
     }
 
     [Theory]
-    [InlineData(.02)]
+    [InlineData(.02, false), InlineData(.02, true)]
     // The first screen of its kind may take a slow computer long.
-    [InlineData(.6)]
-    public void Several_quick_clicks_do_not_close_again_what_the_first_has_opened(double frameThatOpens)
+    [InlineData(.6, false)]
+    public void Several_quick_clicks_do_not_close_again_what_the_first_has_opened(double frameThatOpens, bool isQuick)
     {
         SceneObject door = new("Door", m_Lobby.Owner) { Size = new(200, 100), SiblingIndex = 0 };
         door.Add<Image>().Touchable = true;
         door.Add<Button>().Clicked.Add(() => Do("p"));
+        // A flower's counts each click, but its first may ask about the price.
+        if (isQuick) door.Add<QuickButton>();
         Step();
         Point(door);
         Click(1);

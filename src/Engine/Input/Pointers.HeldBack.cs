@@ -99,8 +99,8 @@ public static partial class Pointers
     /// <summary>The second press of a double click doesn't pay for the same thing again.</summary>
     static bool IsDoubleClick(Selectable? on) => on != null && on == s_Counted.On && Clock.RealTime - s_Counted.Time < c_DoubleClick && MustBeRead?.Invoke(on) == true;
 
-    /// <summary>The press meets again what counts each one.</summary>
-    static bool IsOneMore(Selectable? on) => on != null && on == s_Counted.On && CountsEach?.Invoke(on) == true;
+    /// <summary>The press meets again what counts each one, and no question has come up since.</summary>
+    static bool IsOneMore(Selectable? on) => on != null && on == s_Counted.On && s_LastChange < s_Counted.Time && CountsEach?.Invoke(on) == true;
 
     /// <summary>Somebody goes through pages by one button, or back from one to the next by their arrows.</summary>
     static bool GoesOn(Selectable? on) => on == s_Counted.On || on is { LeadsBack: true } && s_Counted.On is { LeadsBack: true };
