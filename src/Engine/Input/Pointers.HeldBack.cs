@@ -94,10 +94,10 @@ public static partial class Pointers
 
     /// <summary>For what lies where the last press was: it has come up since, and nobody can have read it.</summary>
     static bool IsUnread(Selectable? on) => on != null && on != s_Counted.On
-        && (Clock.RealTime - s_Counted.Time < c_Reading || s_IsInHaste && Clock.RealTime - s_LastPress < c_Haste) && MustBeRead?.Invoke(on) == true;
+        && (Input.PressedAt - s_Counted.Time < c_Reading || s_IsInHaste && Input.PressedAt - s_LastPress < c_Haste) && MustBeRead?.Invoke(on) == true;
 
     /// <summary>The second press of a double click doesn't pay for the same thing again.</summary>
-    static bool IsDoubleClick(Selectable? on) => on != null && on == s_Counted.On && Clock.RealTime - s_Counted.Time < c_DoubleClick && MustBeRead?.Invoke(on) == true;
+    static bool IsDoubleClick(Selectable? on) => on != null && on == s_Counted.On && Input.PressedAt - s_Counted.Time < c_DoubleClick && MustBeRead?.Invoke(on) == true;
 
     /// <summary>The press meets again what counts each one, and no question has come up since.</summary>
     static bool IsOneMore(Selectable? on) => on != null && on == s_Counted.On && s_LastChange < s_Counted.Time && CountsEach?.Invoke(on) == true;
