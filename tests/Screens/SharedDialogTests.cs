@@ -98,16 +98,28 @@ public class SharedDialogTests : GameTest
         Assert.Equal((false, "new"), (notice.Focused, Top<ChangeUnionNoticeUI>().m_UnionNoticeField.Value));
         PressBeside();
         Assert.Null(m_Lobby.CurrentPopup());
+    }
 
-        void PressBeside()
-        {
-            Device.Input.Mouse = new(20);
-            Step();
-            Device.Input.Left = true;
-            Step(2);
-            Device.Input.Left = false;
-            Step(2);
-        }
+    [Fact]
+    public void A_dialog_that_comes_up_under_a_press_is_not_closed_unseen()
+    {
+        UILobby.Show<PTokenLevelUpUI>(Templates.Find(nameof(PTokenLevelUpUI)));
+        Step(10);
+        PressBeside();
+        Assert.NotNull(m_Lobby.CurrentPopup());
+        Step(60);
+        PressBeside();
+        Assert.Null(m_Lobby.CurrentPopup());
+    }
+
+    void PressBeside()
+    {
+        Device.Input.Mouse = new(20);
+        Step();
+        Device.Input.Left = true;
+        Step(2);
+        Device.Input.Left = false;
+        Step(2);
     }
 
     [Fact]

@@ -49,6 +49,9 @@ public static partial class Pointers
     /// </summary>
     public static Func<Selectable, bool>? CountsEach { get; set; }
 
+    /// <summary>When the last press was made, in real time.</summary>
+    public static double LastPress => s_LastPress;
+
     public static bool AreHeldBack => s_HeldBackBy is { Running: true };
 
     /// <summary>
