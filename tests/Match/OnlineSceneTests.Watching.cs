@@ -45,7 +45,7 @@ public partial class OnlineSceneTests
     }
 
     [Fact]
-    public void Praise_that_waits_is_not_given_to_whoever_is_watched_next()
+    public void Praise_is_not_left_to_whoever_is_watched_next()
     {
         Open(watches: true);
         Watch(c_Other);
@@ -56,7 +56,9 @@ public partial class OnlineSceneTests
         Assert.True(InGameSlogans.TakeBottom(3));
         slogans.AddBottomSlogans(30001);
         Watch(c_Other + 1);
-        Wait(3.1);
+        Wait(.1);
+        Assert.Null(slogans.m_Efrfect.GetBelow<InGameSlogonBottom>());
+        Wait(3);
         Assert.Null(slogans.m_Efrfect.GetBelow<InGameSlogonBottom>());
         Assert.Null(slogans.m_BottomEffectRect.GetBelow<InGameSlogonBottom>());
     }

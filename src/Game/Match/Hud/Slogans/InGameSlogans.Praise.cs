@@ -52,6 +52,8 @@ public partial class InGameSlogans
         m_BecomeTopOneTime = m_BecomeTopTenTime = UtcTimeStamp.Now;
         m_TopSlogansQueue.Clear();
         m_BottomSloganQueue.Clear();
+        // Those of a team match tell of the teams.
+        if (!GameRuntimeMP.IsPlayWithTeam) Clear(m_Efrfect);
     }
 
     void Check(Slither own, int kills)
