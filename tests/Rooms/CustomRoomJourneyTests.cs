@@ -237,9 +237,10 @@ public class CustomRoomJourneyTests : CustomRoomTest
 
         // The escape key closes the guests first, and then asks as the arrow does.
         Page.OnInviteAnyClick();
+        Assert.False(RelayChatButton.Inst!.Owner.Active, "The chat's button would lie over the guests.");
         Type(Key.Escape);
         Wait(.5);
-        Assert.Equal((null, false), (Message, Page.m_InviteList.IsOpen));
+        Assert.Equal((null, false, true), (Message, Page.m_InviteList.IsOpen, RelayChatButton.Inst!.Owner.Active));
         Type(Key.Escape);
         Until("it asks", static () => Message != null, 1);
     }

@@ -109,8 +109,9 @@ public partial class RelayChatButton : Component
 
     public void UpdateButton() => Owner.SetActive(!ForceHideValue && m_Show && RelayLink.IsUnlocked && !IsInTheWay);
 
-    /// <summary>The modes to play take all of the home's room.</summary>
-    static bool IsInTheWay => IsAtHome && StartGameUI.Inst is { m_Objects.ActiveSelf: true };
+    /// <summary>The modes to play take all of the home's room, and the guests to invite that of a custom room.</summary>
+    static bool IsInTheWay => IsAtHome ? StartGameUI.Inst is { m_Objects.ActiveSelf: true }
+        : UILobby.Current!.CurrentPage()!.Owner.GetBelow<InviteList>() is { IsOpen: true };
 
     /// <summary>News that has no short form leaves the line as it is.</summary>
     public void SetLastestMessage(ConversationMessageData? message)

@@ -148,6 +148,7 @@ public partial class InviteList : UIEventListener, IExample
     void Slide(bool shown)
     {
         IsOpen = shown;
+        RelayChatButton.Inst?.UpdateButton();
         m_Dimmer?.SetActive(shown);
         Tweens.Kill(m_Panel);
         m_Panel.SetActive(true);
