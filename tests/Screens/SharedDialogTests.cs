@@ -87,6 +87,18 @@ public class SharedDialogTests : GameTest
     }
 
     [Fact]
+    public void A_question_that_is_closed_from_outside_is_cancelled_and_one_that_leads_home_is_not()
+    {
+        m_Lobby.ShowMessageBoxYesNo("?", "yes", "no", "title", Hear("yes"), Hear("no"));
+        m_Lobby.GoHome(true);
+        Assert.Equal(["no"], m_Heard);
+        m_Lobby.ShowMessageBoxYesNo("?", "yes", "no", "title", () => m_Lobby.GoHome(true), Hear("no"));
+        Top<UIMessageBox>().OnConfirm();
+        Step(60);
+        Assert.Equal(["no"], m_Heard);
+    }
+
+    [Fact]
     public void A_press_beside_a_dialog_first_leaves_its_field_and_keeps_what_was_typed()
     {
         UILobby.Show<ChangeUnionNoticeUI>(Templates.Find(nameof(ChangeUnionNoticeUI)));

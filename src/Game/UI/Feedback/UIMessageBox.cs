@@ -2,7 +2,10 @@ using System.Globalization;
 
 namespace Game;
 
-/// <summary>Tells the player something, or asks for a yes or no. It closes first and then runs the callback, which may open the next box.</summary>
+/// <summary>
+/// Tells the player something, or asks for a yes or no. It closes first and then runs the callback, which may open the next box. Closed from outside,
+/// as by a jump home, it counts as cancelled.
+/// </summary>
 public class UIMessageBox : Component
 {
     public enum Mode { ShowOK, ShowYesNo }
@@ -44,6 +47,10 @@ public class UIMessageBox : Component
     {
         m_Info = info;
         Answered = false;
+        Owner.Get<UIPopup>()?.OnCloseOnce += () =>
+        {
+            if (!Answered) OnCancel();
+        };
         m_Title.Value = info.Title;
         m_Message.Value = info.Message;
         m_OK.Value = info.OK;

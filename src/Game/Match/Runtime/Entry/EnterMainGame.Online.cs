@@ -83,12 +83,19 @@ public partial class EnterMainGame
     {
         const int HigherLevel = 1, NoGrades = 2;
         m_Request = null;
-        if (answer.needWarning == HigherLevel) UILobby.Ask(Localization.InviteOverlvl, () => Enter(answer), Decline);
+        PlayedMatch? asked = Next;
+        if (answer.needWarning == HigherLevel) UILobby.Ask(Localization.InviteOverlvl, IfWanted(() => Enter(answer)), IfWanted(Decline));
         else if (answer.needWarning == NoGrades && m_GradeLockedInEveningUI != null && GradeLockedInEveningConfirmUI.CanWarning
             && UILobby.Current != null)
             UILobby.Show<GradeLockedInEveningConfirmUI>(m_GradeLockedInEveningUI.Owner)?.SetInfo(Localization.TipsForbidHornorPlayerLevelup,
-                Localization.MsgBoxEnterInGame, Localization.MsgBoxCancel, () => Enter(answer), () => EndEntry(failed: true));
+                Localization.MsgBoxEnterInGame, Localization.MsgBoxCancel, IfWanted(() => Enter(answer)), IfWanted(() => EndEntry(failed: true)));
         else Enter(answer);
+
+        // Who has accepted an invitation above the question may be on the way into another match by the time that it is answered.
+        VoidCallback IfWanted(VoidCallback call) => () =>
+        {
+            if (Next == asked) call();
+        };
     }
 
     /// <summary>The player thought better of it, or has read why it can't be, which is no failure: nobody hears of it, also not at the next entry.</summary>
