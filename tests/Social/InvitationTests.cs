@@ -57,6 +57,24 @@ public class InvitationTests : SocialTest
     }
 
     [Fact]
+    public void The_rows_below_one_that_runs_out_stay_where_they_are_until_they_are_folded()
+    {
+        EnterLobby();
+        Tell(new InviterInfo(), new InviterInfo { teamID = 7 });
+        Press("Envelope");
+        FriendInviteItem[] rows = [.. Invitations];
+        float[] places = [.. rows.Select(PlaceOf)];
+        Until("the first has run out", () => !rows[0].Alive(), 20);
+        Wait(.1);
+        Assert.Equal(places[1], PlaceOf(rows[1]));
+        Type(Key.Escape);
+        Wait(.1);
+        Assert.Equal(places[0], PlaceOf(rows[1]));
+
+        static float PlaceOf(FriendInviteItem row) => row.Owner.ToScene(Vector2.Zero).Y;
+    }
+
+    [Fact]
     public void What_comes_while_a_dress_level_is_raised_covers_no_button_afterwards()
     {
         EnterLobby();
