@@ -50,6 +50,20 @@ public class HomeVisitTests : PlayingTest
     }
 
     [Fact]
+    public void A_stroll_leads_to_each_home_once_a_day()
+    {
+        uint guest = AddPlayer("bob");
+        HashSet<uint> seen = [];
+        foreach (uint _ in People.RoleIDs)
+        {
+            uint owner = AskAs(guest, new HttpRequestRandomHLRoleID()).roleID;
+            Assert.True(seen.Add(owner), $"It led to {owner} again.");
+            AskAs(guest, new HttpRequestHomelandInfo { targetId = owner });
+        }
+        Assert.NotEqual(0u, AskAs(guest, new HttpRequestRandomHLRoleID()).roleID);
+    }
+
+    [Fact]
     public void A_home_is_marked_as_new_when_something_in_it_has_changed()
     {
         uint host = AddPlayer("ann"), guest = AddPlayer("bob"), bot = People.RoleID(0);

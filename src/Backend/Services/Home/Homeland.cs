@@ -28,9 +28,9 @@ sealed class Homeland : Service
     {
         uint owner = request.targetId;
         Account? account = World.Account(owner);
-        if (owner != Me.roleID && Me.Today($"visit {owner}") == 0)
+        if (owner != Me.roleID && !IsVisited(owner))
         {
-            Me.CountToday($"visit {owner}");
+            Me.CountToday(Visit(owner));
             World.Befriend(owner, Kindness.HomeVisit, c_VisitFriendship);
             account?.ReceiveVisit(Me.roleID);
         }
@@ -89,7 +89,15 @@ sealed class Homeland : Service
         return new() { success = 1, exp = c_SweepExp };
     }
 
-    public HttpResponseRandomHLRoleID Anyone(HttpRequestRandomHLRoleID request) => new() { roleID = People.RoleID(Chance.Source.Next(People.Count)) };
+    /// <summary>One whose home the player hasn't seen today, as long as there is one.</summary>
+    public HttpResponseRandomHLRoleID Anyone(HttpRequestRandomHLRoleID request)
+    {
+        uint[] others = [.. People.RoleIDs.Where(person => !IsVisited(person))];
+        return new() { roleID = others.Length > 0 ? others[Chance.Source.Next(others.Length)] : People.RoleID(Chance.Source.Next(People.Count)) };
+    }
+
+    static string Visit(uint owner) => $"visit {owner}";
+    bool IsVisited(uint owner) => Me.Today(Visit(owner)) > 0;
 
     void Buy(int id, int count, int buyType)
     {
