@@ -146,6 +146,25 @@ public class DataListTests : CanvasTest
     }
 
     [Fact]
+    public void A_list_whose_servers_answer_a_page_at_a_time_is_renewed_where_it_is_read()
+    {
+        UIDataScrollView list = List();
+        int newest = 10;
+        list.KeyOf = static row => row.Get<int>("number");
+        list.OnRequestData = (start, _) => list.AddItems(Numbers(newest + start, Math.Min(20, 70 - newest - start)));
+        for (int page = 0; page < 3; page++)
+        {
+            list.m_ScrollRect.ScrollToEnd();
+            Step(30);
+        }
+        int[] read = [.. Shown(list)];
+        newest--;
+        list.Renew();
+        Step(5);
+        Assert.Equal(read, Shown(list));
+    }
+
+    [Fact]
     public void A_page_that_comes_late_or_twice_is_dropped_and_a_failed_one_asked_for_again()
     {
         UIDataScrollView list = List();

@@ -35,7 +35,10 @@ public partial class UIDataScrollView : UIDataView
     [NonSerialized] public bool HasReachedEnd;
 
     readonly CommonDataCollection m_Args = new();
-    bool m_Requesting, m_Renewing;
+
+    /// <summary>What has come of the rows that are asked for anew. Some servers answer no more than a page at a time.</summary>
+    ArrayWrapper? m_Renewed;
+    bool m_Requesting;
     int m_SettledFrame;
     double? m_FailedAt;
 
@@ -61,8 +64,15 @@ public partial class UIDataScrollView : UIDataView
     public void AddItems(ArrayWrapper data, IEnumerable<float> sizes, int start)
     {
         HasReachedEnd = data.Count < Math.Max(m_NumPerPage, 1);
-        if (m_Renewing)
+        if (m_Renewed is { } renewed)
         {
+            renewed.Merge(data, -1);
+            if (!HasReachedEnd && renewed.Count < ItemCount)
+            {
+                Renew(renewed);
+                return;
+            }
+            data = renewed;
             KeepPlace(data);
             m_Args.Clear();
             m_ItemSizes.Clear();
@@ -92,12 +102,7 @@ public partial class UIDataScrollView : UIDataView
     public void Renew()
     {
         if (ItemCount == 0) ClearItems();
-        else if (OnRequestData != null)
-        {
-            EndLoading();
-            m_Renewing = true;
-            Request(OnRequestData, 0, Math.Max(ItemCount, m_NumPerPage) - 1);
-        }
+        else Renew(new CommonDataCollection().Array);
     }
 
     /// <summary>With <paramref name="stayContentPos"/> the rows behind them stay where they are on the screen.</summary>
@@ -143,12 +148,20 @@ public partial class UIDataScrollView : UIDataView
         object KeyAt(ArrayWrapper rows, int i) => KeyOf((CommonDataCollection)rows[i].val!);
     }
 
+    void Renew(ArrayWrapper renewed)
+    {
+        if (OnRequestData == null) return;
+        EndLoading();
+        m_Renewed = renewed;
+        Request(OnRequestData, renewed.Count, Math.Max(ItemCount, m_NumPerPage) - 1);
+    }
+
     protected override void TakePage(int start, ArrayWrapper rows) => AddItems(rows);
 
     protected override void EndLoading()
     {
         base.EndLoading();
-        (m_Requesting, m_Renewing, m_FailedAt) = (false, false, null);
+        (m_Requesting, m_Renewed, m_FailedAt) = (false, null, null);
     }
 
     protected override void OnEnabled() => Retry();

@@ -8,8 +8,11 @@ public class UnionNewPage : Component, IGuildList
 {
     public UIDataScrollView m_List;
 
-    public void Load() =>
+    public void Load()
+    {
+        m_List.KeyOf = static row => row.Get<UnionNew>("news") is var news ? (news.time, news.type, news.playerInfo.roleID) : default;
         m_List.Load(static (start, _) => new HttpRequestUnionNews { startIndex = start }, static answer => CommonDataCollection.Rows("news", answer.unionNews));
+    }
 }
 
 /// <summary>A binder. News have the numbers of the chat's lines about the same things.</summary>
