@@ -33,6 +33,21 @@ public class InterruptedStartTests : TroubledStartTest
     }
 
     [Fact]
+    public void A_jump_home_does_not_answer_that_the_player_leaves_the_game()
+    {
+        const string UnderRepair = "0=refuse:20";
+        Scenes.Replace(IntroUI.SceneName);
+        Agree();
+        PlayUntilCalm("the start");
+        Servers.Faults.Add(UnderRepair);
+        GameHttpManager.Inst!.Send(new HttpRequestAssetsInfo());
+        Until("the player is told", static () => Lobby.HasMessageBox);
+        Lobby.GoHome(true);
+        Step(2);
+        Assert.Equal((false, true), (Application.Quitting, Lobby.HasMessageBox));
+    }
+
+    [Fact]
     public void An_error_over_the_agreement_does_not_take_it_away()
     {
         Scenes.Replace(IntroUI.SceneName);

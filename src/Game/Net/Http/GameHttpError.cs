@@ -79,6 +79,9 @@ public class GameHttpError
     /// <summary>Offers to log in again.</summary>
     public void ShowUnknown(IRequestScreen screen) => TellAndHold(screen, Localization.ErrorUnknown, Localization.MsgBoxReLogin, OnRelogin);
 
+    /// <summary>Whether that is in the box whose answer the queue waits for.</summary>
+    public bool Asks(string? message) => m_Question is { } question && question.Message == message;
+
     /// <summary>A box can go unanswered, with its scene or below another screen. It then comes again, since all requests wait for it.</summary>
     public void KeepAsking()
     {

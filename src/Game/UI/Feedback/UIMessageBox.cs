@@ -4,7 +4,7 @@ namespace Game;
 
 /// <summary>
 /// Tells the player something, or asks for a yes or no. It closes first and then runs the callback, which may open the next box. Closed from outside,
-/// as by a jump home, it counts as cancelled.
+/// as by a jump home, it counts as cancelled, but for an error of a request: that is told again, and only the player answers it, maybe by leaving the game.
 /// </summary>
 public class UIMessageBox : Component
 {
@@ -49,7 +49,7 @@ public class UIMessageBox : Component
         Answered = false;
         Owner.Get<UIPopup>()?.OnCloseOnce += () =>
         {
-            if (!Answered) OnCancel();
+            if (!Answered && GameHttpManager.Inst?.LastError.Asks(info.Message) != true) OnCancel();
         };
         m_Title.Value = info.Title;
         m_Message.Value = info.Message;
