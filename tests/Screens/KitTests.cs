@@ -120,6 +120,30 @@ public class KitTests : CanvasTest
     }
 
     [Fact]
+    public void The_figure_of_a_cloth_shows_no_eyes_before_its_face()
+    {
+        RecordingDevice device = new();
+        Renderer.Device = device;
+        Templates.Make("Hero", Screen);
+        Step();
+        RenderBudget.PerFrame = TimeSpan.Zero;
+        try
+        {
+            SceneObject figure = Templates.Make("ClothRobot1", Screen)!;
+            Color red = new(1, 0, 0);
+            figure.Scale = new(100);
+            figure.FindBelow("Eyes")!.Get<SpriteRenderer>()!.Color = red;
+            StepUntil(() =>
+            {
+                bool isThere = Sprites.Find("hero-robot").IsThere;
+                Assert.Equal(isThere, device.Corners.Exists(corner => corner.Color == Vertex.Pack(red)));
+                return isThere;
+            });
+        }
+        finally { RenderBudget.PerFrame = null; }
+    }
+
+    [Fact]
     public void A_hero_shows_no_eyes_before_its_head_and_body()
     {
         RecordingDevice device = new();
