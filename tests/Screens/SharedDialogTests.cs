@@ -91,6 +91,8 @@ public class SharedDialogTests : GameTest
     {
         m_Lobby.ShowMessageBoxYesNo("?", "yes", "no", "title", Hear("yes"), Hear("no"));
         m_Lobby.GoHome(true);
+        m_Lobby.ShowMessageBoxOK("!", Localization.MsgBoxRetry, "title", Hear("into another match"));
+        m_Lobby.GoHome(true);
         Assert.Equal(["no"], m_Heard);
         m_Lobby.ShowMessageBoxYesNo("?", "yes", "no", "title", () => m_Lobby.GoHome(true), Hear("no"));
         Top<UIMessageBox>().OnConfirm();

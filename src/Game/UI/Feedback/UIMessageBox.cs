@@ -4,7 +4,7 @@ namespace Game;
 
 /// <summary>
 /// Tells the player something, or asks for a yes or no. It closes first and then runs the callback, which may open the next box. Closed from outside,
-/// as by a jump home, it counts as cancelled, but for an error of a request: that is told again, and only the player answers it, maybe by leaving the game.
+/// as by a jump home, it counts as cancelled.
 /// </summary>
 public class UIMessageBox : Component
 {
@@ -49,7 +49,7 @@ public class UIMessageBox : Component
         Answered = false;
         Owner.Get<UIPopup>()?.OnCloseOnce += () =>
         {
-            if (!Answered && GameHttpManager.Inst?.LastError.Asks(info.Message) != true) OnCancel();
+            if (!Answered && !IsForPlayer(info)) OnCancel();
         };
         m_Title.Value = info.Title;
         m_Message.Value = info.Message;
@@ -101,6 +101,12 @@ public class UIMessageBox : Component
     {
         if (Answered) Close();
     }
+
+    /// <summary>
+    /// Only the player answers an error of a request, which is told again and may end the game, and a box whose one button starts a match or a login anew.
+    /// </summary>
+    static bool IsForPlayer(MessageBoxInfo info) =>
+        info.OK == Localization.MsgBoxRetry || info.OK == Localization.MsgBoxReLogin || GameHttpManager.Inst?.LastError.Asks(info.Message) == true;
 
     /// <summary>The same question twice is one question; the first one's callbacks stay.</summary>
     static bool IsShown(UILobby lobby, MessageBoxInfo info) =>
