@@ -173,7 +173,7 @@ public class VoiceTests : ChatTest
         Wait(2);
         Press("Stop");
         SoundRecordingUI greeting = Top<SoundRecordingUI>();
-        foreach (Action leave in (Action[])[() => Type(Key.Escape), Lobby.OnDimmerClicked])
+        foreach (Action leave in (Action[])[() => Type(Key.Escape), () => PressBeside()])
         {
             leave();
             Wait(.5);

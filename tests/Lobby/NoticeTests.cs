@@ -123,7 +123,7 @@ public class NoticeTests : LobbyTest
         Assert.Equal((1, true), (done, Lobby.InHome));
 
         Assert.True(Show("missing.png", showType: 0, OpenModuleType.NoneType).m_Failed!.Active);
-        Lobby.OnDimmerClicked();
+        PressBeside();
         Assert.Equal(2, done);
 
         Assert.Equal(1, Show("season.png", showType: 1, OpenModuleType.MoreGameMode).m_ContentWithoutFrame!.Scale.X, 3);

@@ -152,7 +152,8 @@ public class PageStackTests : GameTest
     {
         m_Lobby.ShowMessageBoxYesNo("first", "yes", "no", "", null, () => m_Lobby.ShowMessageBoxOK("second", "ok", ""));
         m_Lobby.ShowMessageBoxYesNo("first", "yes", "no", "", null, () => Assert.Fail("The first question stays."));
-        m_Lobby.OnDimmerClicked();
+        Step(30);
+        PressBeside();
         Assert.Equal("second", m_Lobby.CurrentPopup()!.Owner.Get<UIMessageBox>()!.m_Message.Value);
         m_Lobby.GoBack();
         Assert.True(m_Lobby.InHome);

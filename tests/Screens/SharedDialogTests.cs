@@ -122,18 +122,14 @@ public class SharedDialogTests : GameTest
         PressBeside();
         Assert.NotNull(m_Lobby.CurrentPopup());
         Step(60);
+        PressBeside(static () => UILobby.Show<ChangeUnionNoticeUI>(Templates.Find(nameof(ChangeUnionNoticeUI))));
+        Assert.NotNull(Top<ChangeUnionNoticeUI>());
+        Step(60);
+        PressBeside();
+        Assert.NotNull(Top<PTokenLevelUpUI>());
+        Step(60);
         PressBeside();
         Assert.Null(m_Lobby.CurrentPopup());
-    }
-
-    void PressBeside()
-    {
-        Device.Input.Mouse = new(20);
-        Step();
-        Device.Input.Left = true;
-        Step(2);
-        Device.Input.Left = false;
-        Step(2);
     }
 
     [Fact]

@@ -248,10 +248,8 @@ public class GiftTests : SpaceTest
 
         void Bring(int gift)
         {
-            bool hasCome = false;
-            new UIScope(Lobby).Listen(GameMsgUdpService.OnVisited, news => hasCome |= news == ModuleType.NEW_GIFTS);
-            Give(AddPlayer($"{gift}"), MyID, gift);
-            Until("it has come and is acted out", () => hasCome && Overlay.m_Info.Owner.Active);
+            GiveAndHear(gift);
+            Until("it is acted out", static () => Overlay.m_Info.Owner.Active);
             Overlay.OnClickStopAniBtn();
             Settle();
         }
@@ -391,10 +389,7 @@ public class GiftTests : SpaceTest
         Until("the box is there", static () => Space.m_MySpaceSnatchGiftManger.m_Box.Owner.Active);
         Until("the ribbon names the gift", static () => Space.m_MySpaceShowGiftManager.m_ItemTemp is { Owner.Active: true, m_GiftID: c_Ring });
 
-        bool hasCome = false;
-        new UIScope(Lobby).Listen(GameMsgUdpService.OnVisited, news => hasCome |= news == ModuleType.NEW_GIFTS);
-        Give(AddPlayer("又一位"), MyID, c_Rose);
-        Until("the news has come", () => hasCome);
+        GiveAndHear(c_Rose);
         Assert.True(Space.m_MySpaceSnatchGiftManger.m_Box.Owner.Active, "the box has gone from under the pointer");
     }
 
@@ -447,6 +442,15 @@ public class GiftTests : SpaceTest
             Assert.Equal(me.info.totalReceiveGiftValue - charm, me.space.gifts.Sum(static gift => gift.Charm) - first);
             Assert.Equal(me.space.gifts.OrderByDescending(static gift => gift.time), me.space.gifts);
         });
+    }
+
+    /// <summary>A guest gives it to the player, whose open space has heard of it afterwards.</summary>
+    void GiveAndHear(int giftID)
+    {
+        bool hasCome = false;
+        new UIScope(Lobby).Listen(GameMsgUdpService.OnVisited, news => hasCome |= news == ModuleType.NEW_GIFTS);
+        Give(AddPlayer($"客人{giftID}"), MyID, giftID);
+        Until("the news has come", () => hasCome);
     }
 
     void Give(uint giver, uint receiver, int giftID, int count = 1)

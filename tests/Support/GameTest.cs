@@ -30,6 +30,19 @@ public abstract class GameTest : EngineTest
             if (!field.IsLiteral && !field.IsInitOnly) field.SetValue(null, null);
     }
 
+    /// <summary>Clicks beside a dialog.</summary>
+    /// <param name="meanwhile">Happens while the button is down.</param>
+    protected void PressBeside(Action? meanwhile = null)
+    {
+        Device.Input.Mouse = new(20);
+        Step();
+        Device.Input.Left = true;
+        Step(2);
+        meanwhile?.Invoke();
+        Device.Input.Left = false;
+        Step(2);
+    }
+
     /// <summary>A head that is drawn turning slower than its server has it is jerked on by each sync.</summary>
     protected static void AssertTurnsEvenly(PlayerController player)
     {

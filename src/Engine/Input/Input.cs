@@ -73,8 +73,8 @@ public static class Input
         bool hadFocus = s_State.Focused;
 
         s_State.Typed = "";
-        // What is left from the last frame has only waited for one of its own.
-        if (s_State.Changes.Count == 0) PressedAt = Clock.RealTime - Clock.RealDelta;
+        // Presses that came together are told one a frame, and were all made before the first.
+        if (s_State.Changes.Count == 0) PressedAt = Clock.RealTimeBefore;
         Renderer.Device.Read(s_State);
         // Another window gets the release of whatever was held when this one lost the keyboard.
         if (!s_State.Focused)

@@ -20,6 +20,9 @@ public static class Clock
     public static double RealTime { get; private set; }
     public static float RealDelta { get; private set; }
 
+    /// <summary>What <see cref="RealTime"/> was in the frame before, to the last digit: <see cref="RealDelta"/> is rounded.</summary>
+    public static double RealTimeBefore { get; private set; }
+
     public static int FrameCount { get; private set; }
 
     /// <summary>The fixed time step in seconds, see <see cref="Component"/>.</summary>
@@ -36,6 +39,7 @@ public static class Clock
         s_FrameBegan = Stopwatch.GetTimestamp();
         FrameCount++;
         RealDelta = (float)seconds;
+        RealTimeBefore = RealTime;
         RealTime += seconds;
         double step = Math.Min(seconds, LongestStep) * Scale;
         Delta = (float)step;
@@ -54,7 +58,7 @@ public static class Clock
     internal static void Reset()
     {
         Time = 0;
-        RealTime = 0;
+        RealTime = RealTimeBefore = 0;
         s_FixedSteps = 0;
         FrameCount = 0;
         (Delta, RealDelta, Scale) = (0, 0, 1);

@@ -153,7 +153,7 @@ public partial class UIDataScrollView : UIDataView
         if (OnRequestData == null) return;
         EndLoading();
         m_Renewed = renewed;
-        Request(OnRequestData, renewed.Count, Math.Max(ItemCount, m_NumPerPage) - 1);
+        Request(OnRequestData, renewed.Count, Math.Max(ItemCount, renewed.Count + m_NumPerPage) - 1);
     }
 
     protected override void TakePage(int start, ArrayWrapper rows) => AddItems(rows);

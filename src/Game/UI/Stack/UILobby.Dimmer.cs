@@ -12,7 +12,7 @@ public partial class UILobby
     {
         if (InputField.LeftByPress) return;
         // One that comes by itself, such as a new level, lies over what was being pressed before anybody can see it.
-        if (Pointers.LastPress - m_OpenedAt is >= 0 and < c_DoublePress) return;
+        if (Pointers.LastPress < m_OpenedAt + c_DoublePress) return;
         Pointers.Uncovered();
         Dismiss();
     }

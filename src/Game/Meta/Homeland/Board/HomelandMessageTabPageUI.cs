@@ -8,7 +8,6 @@ public class HomelandMessageTabPageUI : IHomeLandMessageTabPage
 {
     public override void OnEnterUI(int param)
     {
-        Opening.Listen(ref ModuleStatusTip.OnModuleStatusRefreshed, ShowNewVisitors);
         Clear();
         m_DataView.KeyOf = row => GetData()[row.Get<int>("index")].timeStamp;
         m_DataView.Load(static (start, end) => new HttpRequestHLMessage { start = start, end = end }, OnHttpResponse);
@@ -20,11 +19,15 @@ public class HomelandMessageTabPageUI : IHomeLandMessageTabPage
     }
 
     /// <summary>Somebody may have come while the other tab was shown.</summary>
-    protected override void OnEnabled() => this.DrawSoon(ShowNewVisitors);
+    protected override void OnEnabled()
+    {
+        this.WhileShown().Listen(ref ModuleStatusTip.OnModuleStatusRefreshed, ShowNewVisitors);
+        this.DrawSoon(ShowNewVisitors);
+    }
 
     void ShowNewVisitors()
     {
-        if (!Running || LocalPlayerDatabase.HomelandVisitor == 0) return;
+        if (LocalPlayerDatabase.HomelandVisitor == 0) return;
         ModuleStatusTip.Inst?.See(ModuleType.HOMELAND_VISITOR);
         m_DataView.Renew();
     }

@@ -27,7 +27,7 @@ public class MailContentUI : UIEventListener
     /// <summary><paramref name="refreshFun"/> is called when the mail's items were collected.</summary>
     public void OpenMailContentView(MailInfo mail, VoidCallback refreshFun)
     {
-        if (mail.mailID != m_MailInfo?.mailID || mail.typeID != m_MailInfo.typeID) m_ContentFrame.JumpToStart();
+        if (mail.Key != m_MailInfo?.Key) m_ContentFrame.JumpToStart();
         (m_MailInfo, m_RefreshFun) = (mail, refreshFun);
         m_Empty.SetActive(false);
         m_Full.SetActive(true);

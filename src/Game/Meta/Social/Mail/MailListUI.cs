@@ -37,7 +37,7 @@ public class MailListUI : UIEventListener
         m_Mails = [.. mails.OrderBy(ListedAs).ThenByDescending(static mail => mail.mailType)
             .ThenBy(static mail => mail.expireTime).ThenByDescending(static mail => mail.sendTime)];
         m_ScrollRect.KeepPlace<MailEntry>(static entry => entry.Owner.Name,
-            () => Open(m_Mails.Find(mail => mail.mailID == m_Open?.mailID && mail.typeID == m_Open.typeID)));
+            () => Open(m_Mails.Find(mail => mail.Key == m_Open?.Key)));
     }
 
     /// <summary>Null opens none.</summary>
@@ -59,14 +59,14 @@ public class MailListUI : UIEventListener
 
     MailStatus ListedAs(MailInfo mail)
     {
-        m_ListedAs.TryAdd((mail.mailID, mail.typeID), mail.status);
-        return m_ListedAs[(mail.mailID, mail.typeID)];
+        m_ListedAs.TryAdd(mail.Key, mail.status);
+        return m_ListedAs[mail.Key];
     }
 
     /// <summary>The one below is opened in its place, or the one above the last.</summary>
     void DeleteMail(uint mailID, int typeID)
     {
-        int index = m_Mails.FindIndex(mail => mail.mailID == mailID && mail.typeID == typeID);
+        int index = m_Mails.FindIndex(mail => mail.Key == (mailID, typeID));
         if (index < 0) return;
         m_Mails.RemoveAt(index);
         Open(m_Mails.ElementAtOrDefault(index) ?? m_Mails.LastOrDefault());

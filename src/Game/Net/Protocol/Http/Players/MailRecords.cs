@@ -54,6 +54,9 @@ public class MailInfo
     public MailType mailType;
     public string url;
 
+    /// <summary>Tells it from all others, also after the servers have sent it anew.</summary>
+    internal (uint, int) Key => (mailID, typeID);
+
     internal bool HasUnclaimedItems => mailType == MailType.Enclosure && status is MailStatus.Unread or MailStatus.ReadUnclaimed;
 }
 
