@@ -33,7 +33,7 @@ public sealed class PointerEvent(int id)
     internal bool Touches;
 
     /// <summary>What was held back, with what lay there then.</summary>
-    internal readonly Queue<(Vector2 At, bool Down, (Graphic?, string) On)> Late = new();
+    internal readonly Queue<(Vector2 At, bool Down, double MadeAt, (Graphic?, string) On)> Late = new();
 
     /// <summary>Keeps a press from whatever was pressed, because it meant something else.</summary>
     public void TakePress() => Pressed = Clicked = null;

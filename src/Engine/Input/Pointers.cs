@@ -54,6 +54,7 @@ public static partial class Pointers
         s_Pointers.Add(new PointerEvent(c_Mouse));
         DragThreshold = 10;
         ForgetHeldBack();
+        ForgetPresses();
         InputField.PressedOn(null);
     }
 
@@ -113,7 +114,7 @@ public static partial class Pointers
     {
         (pointer.Down, pointer.Dragging, pointer.Held) = (true, false, false);
         (pointer.PressPosition, pointer.PressTime) = (pointer.Position, Clock.RealTime);
-        (s_LastPress, s_LastPressAt) = (Input.PressedAt, pointer.Position);
+        (LastPress, s_LastPressAt) = (Input.PressedAt, pointer.Position);
         pointer.PressedOver = pointer.Over;
         InputField.PressedOn(pointer.Over);
         pointer.Clicked = Handler<IPointerClick>(pointer.Over);
