@@ -152,6 +152,15 @@ public class CustomRoomServerTests : CustomRoomTest
     }
 
     [Fact]
+    public void People_come_and_go_in_the_listed_rooms_and_leave_a_seat_for_players()
+    {
+        CustomRoomInfo[] Waiting() => Array.FindAll(List(""), static room => room is { roomStatus: 0, witnessNum: 0 });
+        Dictionary<int, int> before = Waiting().ToDictionary(static room => room.roomID, static room => room.participants);
+        Until("a number has changed", () => Array.Exists(Waiting(), room => before.GetValueOrDefault(room.roomID, room.participants) != room.participants), 45);
+        Assert.All(Waiting(), static room => Assert.InRange(room.participants, 1, room.maxPlayers - 1));
+    }
+
+    [Fact]
     public void No_room_is_made_of_settings_out_of_bounds()
     {
         Action<CustomRoomInfo>[] faults =

@@ -9,6 +9,9 @@ sealed partial class CustomRoom
     /// </summary>
     const double c_InventedStart = 8, c_BetweenStrangers = 3;
 
+    /// <summary>Seconds between two who come into a room without players, or leave it.</summary>
+    const int c_ShortestStay = 10, c_LongestStay = 40;
+
     /// <summary>Once there are enough for a start, strangers leave the other seats to those who are invited.</summary>
     const float c_StrangersShare = .6f;
 
@@ -25,6 +28,21 @@ sealed partial class CustomRoom
         foreach (uint person in Strangers().Prepend(Leader).Distinct().Take(members).ToArray()) Sit(person)?.IsReady = true;
         if (playing) Start();
     }
+
+    /// <summary>Until a player is there, people come and go: the numbers in the list of rooms would stand still.</summary>
+    public void Stir() => After(Chance.Source.Next(c_ShortestStay, c_LongestStay), () =>
+    {
+        if (!IsPlaying && !HasRealMembers)
+        {
+            Member[] guests = [.. Players.Where(player => player.RoleID != Leader)];
+            int free = Enumerable.Range(0, options.Players).Count(seat => Seats[seat] == null && !IsKept(seat));
+            // One seat stays free for a player.
+            bool comes = guests.Length < options.FewestPlayers || free > 1 && Chance.Source.Next(2) == 0;
+            if (!comes) Remove(Luck.Pick(guests));
+            else if (Strangers().FirstOrDefault() is > 0 and var person) Sit(person)?.IsReady = true;
+        }
+        Stir();
+    });
 
     /// <summary>A room without a password is found by strangers, one after another.</summary>
     public void Advertise() => After(c_BetweenStrangers, () =>

@@ -62,6 +62,7 @@ sealed class InventedRooms(World world)
         { IsOfficial = official, Patience = Chance.Source.Next(c_ShortestWait, c_LongestWait) }, host);
         room.Populate(plan.Look == Look.Full ? room.Seats.Length
             : Chance.Source.Next(Math.Max(plan.Players / 2, options.FewestPlayers), plan.Players - 1), plan.Look == Look.Playing);
+        if (plan.Look is Look.Open or Look.Locked) room.Stir();
         return room;
     }
 
