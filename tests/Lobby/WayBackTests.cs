@@ -102,6 +102,16 @@ public class WayBackTests : LobbyTest
     }
 
     [Fact]
+    public void Escape_leaves_a_page_whose_chat_waits_for_another_line()
+    {
+        EnterLobby();
+        foreach (string seen in new[] { "TeamplayIntro_680", "FristUseTeamPlayHelp" }) LocalPlayerDatabase.SetPrefValue(seen, true);
+        Open("TeamplayRoomUI").Owner.GetBelow<InputField>()!.Focus();
+        PressEscape();
+        Assert.True(Lobby.InHome);
+    }
+
+    [Fact]
     public void Who_presses_escape_until_they_are_home_stays_there()
     {
         EnterLobby();

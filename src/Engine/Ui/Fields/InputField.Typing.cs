@@ -84,8 +84,8 @@ public partial class InputField
     {
         if (Input.PressedForText(Key.Escape) && !KeepsKeyboard.IsPanelOpen)
         {
-            // It leaves the field, not the page around it.
-            if (m_Edit.Text != "" || EndsWithEscape?.Invoke(this) != true) Input.Take(Key.Escape);
+            // It leaves the field, not the page around it. A chat's has kept the keyboard by itself, and nobody sees an empty one lose it.
+            if (m_Edit.Text != "" || !WritesOn && EndsWithEscape?.Invoke(this) != true) Input.Take(Key.Escape);
             // What keeps its text by itself gets the old one back; others may go on with theirs.
             if (EditEnded.HasListeners) Value = m_Before;
             Blur();
