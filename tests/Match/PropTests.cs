@@ -56,6 +56,19 @@ public class PropTests : PlayingTest
     }
 
     [Fact]
+    public void First_words_on_a_prop_take_the_place_of_those_on_the_families_bonuses()
+    {
+        InGameGiftInfoUI bonuses = InGameUI.Inst!.Owner.GetBelow<InGameGiftInfoUI>(inactiveToo: true)!;
+        ((IExample)bonuses).ShowExample();
+        Wait(.1);
+        Assert.True(bonuses.m_SkillInfo.Owner.Active);
+        m_Match.Part<Props>()!.Give(m_Seat, Props.Speed);
+        Until("it is explained", () => Items is [{ m_Tip.Active: true }], 1);
+        Wait(.1);
+        Assert.Equal((false, true), (bonuses.m_SkillInfo.Owner.Active, bonuses.m_SkillIconsInfo.Active));
+    }
+
+    [Fact]
     public void What_a_prop_does_to_the_view_ends_with_the_life_and_the_gift_begins_with_the_next()
     {
         float beans = BeanManager.Inst!.m_BeanRadius;

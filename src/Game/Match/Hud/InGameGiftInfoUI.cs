@@ -10,6 +10,9 @@ public class InGameGiftInfoUI : Component, IHudExample
     /// <summary>Seconds for which the match's start is shouted, in the same place where the window is low.</summary>
     const float c_Shout = 1.8f;
 
+    /// <summary>A match with props explains each kind once, in the same place.</summary>
+    public InGamePropsUI? m_Props;
+
     /// <summary>The lines for the first length and for eating.</summary>
     public SceneObject m_Enhance, m_Gift;
     public CanvasGroup m_SkillInfo;
@@ -36,6 +39,11 @@ public class InGameGiftInfoUI : Component, IHudExample
         this.After(c_Shout, ShowGiftInfo);
     }
 
+    protected override void OnFrame()
+    {
+        if (m_SkillInfo.Owner.ActiveSelf && m_Props?.IsExplaining == true) KeepFigures();
+    }
+
     void SetSkinGiftInfo()
     {
         ResidenceAwardInfo[] awards = [.. (ResidenceAwardStatus?.receiveID ?? []).Select(LocalResources.ResidenceAwardTable.Find).OfType<ResidenceAwardInfo>()];
@@ -57,10 +65,12 @@ public class InGameGiftInfoUI : Component, IHudExample
     {
         m_SkillIconsInfo.SetActive(false);
         m_SkillInfo.Owner.SetActive(true);
-        Tween.Sequence(this).Append(m_SkillInfo.FadeTo(1, c_FadeIn)).Wait(c_Stay - c_FadeIn).Append(m_SkillInfo.FadeTo(0, c_FadeOut)).OnComplete(() =>
-        {
-            m_SkillInfo.Owner.SetActive(false);
-            m_SkillIconsInfo.SetActive(true);
-        });
+        Tween.Sequence(this).Append(m_SkillInfo.FadeTo(1, c_FadeIn)).Wait(c_Stay - c_FadeIn).Append(m_SkillInfo.FadeTo(0, c_FadeOut)).OnComplete(KeepFigures);
+    }
+
+    void KeepFigures()
+    {
+        m_SkillInfo.Owner.SetActive(false);
+        m_SkillIconsInfo.SetActive(true);
     }
 }

@@ -24,6 +24,9 @@ public partial class InGamePropsUI : GameNetBehaviour
 
     static InGameSceneMP? Scene => GameRuntimeSP.IsSingleFree ? null : InGameSceneMP.Inst;
 
+    /// <summary>The own snake has its first prop of a kind, and what that does stands above it.</summary>
+    public bool IsExplaining => Scene is { } scene && GroupOf(scene.PlayerID)?.activeItems.Exists(static item => item.m_Tip.ActiveSelf) == true;
+
     public InGamePropsItemGroup? GroupOf(uint slitherID) => m_SlitherPropsItemGroupLookup.GetValueOrDefault(slitherID);
 
     public override void OnFlyBeanDevoured(RpcFlyBeanDevoured msg)
