@@ -25,7 +25,7 @@ public class InGameJackpotRankItem : Component
     public void SetScore(float score, int multiplier)
     {
         multiplier = Math.Clamp(multiplier, 0, c_MostMultiplier);
-        (m_Progress.FillAmount, scoreLabel.Value, m_MultiplierLabel.Value) = (UIProgressBar.Share(score, m_MaxScore), NumberText.Of((int)score),
+        (m_Progress.FillAmount, scoreLabel.Value, m_MultiplierLabel.Value) = (UIProgressBar.Share(score, m_MaxScore), NumberText.Grouped((int)score),
             NumberText.Of(multiplier));
         if (multiplier != m_Multiplier) m_MultiplierAnim.Play("Change");
         m_Multiplier = multiplier;

@@ -22,7 +22,7 @@ public class InGameTrialUI : GameNetBehaviour, IExample
     void Show(int length, int goal)
     {
         m_ClothTrial.SetActive(true);
-        (m_Length.Value, m_Goal.Value) = (NumberText.Of(Math.Min(length, goal)), NumberText.Of(goal));
+        (m_Length.Value, m_Goal.Value) = (NumberText.Grouped(Math.Min(length, goal)), NumberText.Grouped(goal));
         m_Bar.FillAmount = Math.Min((float)length / Math.Max(goal, 1), 1);
     }
 }
