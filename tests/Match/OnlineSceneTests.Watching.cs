@@ -61,6 +61,13 @@ public partial class OnlineSceneTests
         Wait(3);
         Assert.Null(slogans.m_Efrfect.GetBelow<InGameSlogonBottom>());
         Assert.Null(slogans.m_BottomEffectRect.GetBelow<InGameSlogonBottom>());
+
+        slogans.AddBottomSlogans(30001);
+        Wait(.1);
+        Assert.NotNull(slogans.m_BottomEffectRect.GetBelow<InGameSlogonBottom>());
+        Watch(c_Other);
+        Wait(.1);
+        Assert.Null(slogans.m_BottomEffectRect.GetBelow<InGameSlogonBottom>());
     }
 
     [Fact]

@@ -52,7 +52,8 @@ public partial class InGameSlogans
         m_BecomeTopOneTime = m_BecomeTopTenTime = UtcTimeStamp.Now;
         m_TopSlogansQueue.Clear();
         m_BottomSloganQueue.Clear();
-        // Those of a team match tell of the teams.
+        Clear(m_BottomEffectRect);
+        // At the top a team match tells of the teams.
         if (!GameRuntimeMP.IsPlayWithTeam) Clear(m_Efrfect);
     }
 
