@@ -58,7 +58,7 @@ sealed class Queue(World world)
 
     /// <summary>
     /// A new lineup without players. Its bots are the <paramref name="invited"/>, and then people whom <paramref name="host"/> won't take for themselves,
-    /// and whose beans fit a jackpot's room. In a competition those come first who still play in it, and last comes whom the host sees offline.
+    /// and whose beans fit a jackpot's room. In a competition those come first who still play in it, and last comes who is offline.
     /// </summary>
     public Lineup Open(MatchModeInfo mode, uint host, params uint[] invited)
     {
@@ -69,7 +69,7 @@ sealed class Queue(World world)
             .Where(roleID => mode.PlayMode != GamePlayMode.JACKPOT
                 || LocalResources.JackpotRoomsTable.Get(mode.Goal).CompareSugarBean(world.People[roleID].sugarBean) == 0)
             .OrderByDescending(roleID => edition?.MayPlay(roleID))
-            .ThenBy(roleID => People.Status(roleID) == OnlineStatus.OFFLINE && world.Account(host)?.follows.Contains(roleID) == true)
+            .ThenBy(static roleID => People.Status(roleID) == OnlineStatus.OFFLINE)
             .ThenBy(roleID => world.People[roleID].currentSkin.skinID == own.currentSkin.skinID);
         Lineup lineup = new(mode, [.. invited.Union(strangers)]);
         m_Lineups.Add(lineup);

@@ -93,7 +93,7 @@ sealed class Homeland : Service
     public HttpResponseRandomHLRoleID Anyone(HttpRequestRandomHLRoleID request)
     {
         uint[] others = [.. People.RoleIDs.Where(person => !IsVisited(person))];
-        return new() { roleID = others.Length > 0 ? others[Chance.Source.Next(others.Length)] : People.RoleID(Chance.Source.Next(People.Count)) };
+        return new() { roleID = Luck.Pick(others.Length > 0 ? others : [.. People.RoleIDs]) };
     }
 
     static string Visit(uint owner) => $"visit {owner}";

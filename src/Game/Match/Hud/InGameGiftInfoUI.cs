@@ -10,6 +10,9 @@ public class InGameGiftInfoUI : Component, IHudExample
     /// <summary>Seconds for which the match's start is shouted, in the same place where the window is low.</summary>
     const float c_Shout = 1.8f;
 
+    /// <summary>Seconds after which a prop's first words are noticed.</summary>
+    const float c_Look = .05f;
+
     /// <summary>A match with props explains each kind once, in the same place.</summary>
     public InGamePropsUI? m_Props;
 
@@ -39,11 +42,6 @@ public class InGameGiftInfoUI : Component, IHudExample
         this.After(c_Shout, ShowGiftInfo);
     }
 
-    protected override void OnFrame()
-    {
-        if (m_SkillInfo.Owner.ActiveSelf && m_Props?.IsExplaining == true) KeepFigures();
-    }
-
     void SetSkinGiftInfo()
     {
         ResidenceAwardInfo[] awards = [.. (ResidenceAwardStatus?.receiveID ?? []).Select(LocalResources.ResidenceAwardTable.Find).OfType<ResidenceAwardInfo>()];
@@ -65,11 +63,18 @@ public class InGameGiftInfoUI : Component, IHudExample
     {
         m_SkillIconsInfo.SetActive(false);
         m_SkillInfo.Owner.SetActive(true);
+        this.Every(0, c_Look, GiveWay);
         Tween.Sequence(this).Append(m_SkillInfo.FadeTo(1, c_FadeIn)).Wait(c_Stay - c_FadeIn).Append(m_SkillInfo.FadeTo(0, c_FadeOut)).OnComplete(KeepFigures);
+    }
+
+    void GiveWay()
+    {
+        if (m_Props?.IsExplaining == true) KeepFigures();
     }
 
     void KeepFigures()
     {
+        this.Cancel(GiveWay);
         m_SkillInfo.Owner.SetActive(false);
         m_SkillIconsInfo.SetActive(true);
     }

@@ -74,8 +74,7 @@ public partial class UILobby : Component, IRequestScreen
     {
         s_Current = this;
         Pointers.MustBeRead = static button => HasPrice(button) || button.Owner.Get<LeavingButton>() != null || button.Owner.GetAbove<UIMessageBox>() != null;
-        // A flower button gathers clicks while it sends. What else is given waits for the answer, which tells how much is left.
-        Pointers.CountsEach = static button => button.Owner.Get<QuickButton>() is { } quick && (quick is FlowerButton || !Pointers.AreHeldBack);
+        Pointers.CountsEach = static button => button.Owner.Get<QuickButton>() is { CountsNow: true };
         InputField.EndsWithEscape = static field => Current?.CurrentPopup() is { } dialog && field.Owner.IsBelow(dialog.Owner);
         InputField.TellFull = static () => Current?.ShowTips(Localization.FieldFull);
         Initialize(false);
