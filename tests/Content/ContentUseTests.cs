@@ -87,7 +87,7 @@ public partial class ContentUseTests : EngineTest
     [Fact]
     public void Every_static_of_the_lobby_says_whether_it_is_a_players()
     {
-        string[] folders = ["Model", "UI", "Frontend", "Modes", "Meta", "Events"];
+        string[] folders = ["Model", "UI", "Frontend", "Modes", "Meta", "Events", "Shelf"];
         Sources.AssertNone(
             Sources.Code.Where(file => folders.Any(folder => file.Path.StartsWith($"src/Game/{folder}/", StringComparison.Ordinal)))
                 .Select(static file => Types.Find(Path.GetFileName(file.Path).Split('.')[0])).OfType<Type>().Distinct()
