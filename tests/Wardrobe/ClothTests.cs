@@ -95,6 +95,22 @@ public class ClothTests : PlayingTest
     }
 
     [Fact]
+    public void What_comes_over_the_whirl_is_read_first_and_then_leads_back_to_the_wardrobe()
+    {
+        Open(ClothUI.Tab.Summon);
+        Press(Row<BuyClothTemplate>(c_Panda).m_SummonButton);
+        Until("the ring is there", static () => Lobby.IsCurrentPage<SummonClothUI>());
+        Shown<SummonClothUI>().OnSummonClick();
+        Until("it whirls", static () => ClothManager.IsClothForeverOwned(c_Panda));
+        ObtainChannel news = ObtainChannel.Show()!;
+        Until("the cloth is presented", static () => Lobby.IsCurrentPage<GainNewClothUI>());
+        Lobby.GoBack();
+        Assert.Same(news.Owner, Lobby.Top!.Owner);
+        Lobby.GoBack();
+        Assert.True(Lobby.IsCurrentPage<GarderobeUI>());
+    }
+
+    [Fact]
     public void A_lower_star_can_be_worn_and_taken_off_again()
     {
         Open(ClothUI.Tab.Mine);

@@ -74,12 +74,19 @@ public class SummonClothUI : UIEventListener, IExample
 
     public override void OnEnterUI(int param) => onSummonClothCallBack = null;
 
+    /// <summary>Something else may have come over the whirl, such as news from the guild. It is read first, and then the page closes.</summary>
+    public override void OnComeBackUI()
+    {
+        if (IsOnTop && IsClothForeverOwned(m_ClothID)) GoBack();
+    }
+
     void Present(int cloth)
     {
+        m_Mask.SetActive(false);
         VoidCallback? presented = onSummonClothCallBack;
         GainNewClothUI.Show(null, cloth, GainNewClothUI.SummonType.None, () =>
         {
-            GoBack();
+            if (IsOnTop) GoBack();
             DressLevelManager.Inst.TryShowLevelUpAnimation();
             presented?.Invoke();
         });
