@@ -41,9 +41,7 @@ public class LoginTests : GameTest, IRequestScreen
     void IRequestScreen.HideWait() { }
     void IRequestScreen.ShowTips(string? msg) { }
     void IRequestScreen.GoBack() { }
-    void IRequestScreen.ShowMessageBoxOK(string? msg, string ok, string title, Delegates.VoidCallback? onOK, bool showCloseButton) => onOK?.Invoke();
-    void IRequestScreen.ShowMessageBoxYesNo(string? msg, string yes, string no, string title, Delegates.VoidCallback? onYes, Delegates.VoidCallback? onNo,
-        bool showCloseButton) => onNo?.Invoke();
+    void IRequestScreen.ShowMessageBox(UIMessageBox.MessageBoxInfo info) => info.OnCancel?.Invoke();
 
     Delegates.VoidCallback Hear(string what) => () => m_Heard.Add(what);
 

@@ -77,17 +77,10 @@ public class HttpTests : EngineTest, IRequestScreen
     void IRequestScreen.ShowTips(string? msg) => m_Shown.Add($"tip {msg}");
     void IRequestScreen.GoBack() => m_Shown.Add("back");
 
-    void IRequestScreen.ShowMessageBoxOK(string? msg, string ok, string title, Delegates.VoidCallback? onOK, bool showCloseButton)
+    void IRequestScreen.ShowMessageBox(UIMessageBox.MessageBoxInfo info)
     {
-        m_Shown.Add($"box {msg}");
-        m_No = onOK;
-    }
-
-    void IRequestScreen.ShowMessageBoxYesNo(string? msg, string yes, string no, string title, Delegates.VoidCallback? onYes,
-        Delegates.VoidCallback? onNo, bool showCloseButton)
-    {
-        m_Shown.Add("question");
-        m_No = onNo;
+        m_Shown.Add(info.ShowMode == UIMessageBox.Mode.ShowOK ? $"box {info.Message}" : "question");
+        m_No = info.OnCancel;
     }
 
     /// <summary>Sends a request that notes its answer under a name.</summary>

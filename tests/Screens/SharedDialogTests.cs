@@ -73,9 +73,9 @@ public class SharedDialogTests : GameTest
 
         UILobby.Show<PhonePaymentUI>(Templates.Find("PhonePaymentUI"));
         Step(60);
-        // Money is paid by hand alone, also where only the question names it,
+        // Money is paid by hand alone, in whatever words the question is asked,
         Assert.Null(m_Lobby.EnterButton);
-        m_Lobby.ShowMessageBoxYesNo("花20钻石换一批吗？", "yes", "no", "title", Hear("yes"), Hear("no"));
+        UILobby.AskToPay("要换一批吗？", Hear("paid"));
         Step(60);
         Assert.Null(m_Lobby.EnterButton);
 
@@ -91,7 +91,7 @@ public class SharedDialogTests : GameTest
     {
         m_Lobby.ShowMessageBoxYesNo("?", "yes", "no", "title", Hear("yes"), Hear("no"));
         m_Lobby.GoHome(true);
-        m_Lobby.ShowMessageBoxOK("!", Localization.MsgBoxRetry, "title", Hear("into another match"));
+        UILobby.Tell("!", Hear("into another match"), byHand: true);
         m_Lobby.GoHome(true);
         Assert.Equal(["no"], m_Heard);
         m_Lobby.ShowMessageBoxYesNo("?", "yes", "no", "title", () => m_Lobby.GoHome(true), Hear("no"));

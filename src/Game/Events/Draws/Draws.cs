@@ -16,9 +16,7 @@ public static class Draws
     {
         if (!PriceType.CanPay(PriceType.Diamonds, diamonds)) return;
         if (diamonds == 0 || !s_WereFree.Contains(machine)) Start();
-        else
-            UILobby.Current?.ShowMessageBoxYesNo(StringUtility.Format(Localization.DrawForDiamonds, diamonds), Localization.MsgBoxOK, Localization.MsgBoxCancel,
-                Localization.MsgBoxTitle, Start);
+        else UILobby.AskToPay(StringUtility.Format(Localization.DrawForDiamonds, diamonds), Start, Localization.MsgBoxOK);
 
         void Start()
         {

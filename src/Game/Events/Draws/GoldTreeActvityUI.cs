@@ -32,7 +32,7 @@ public class GoldTreeActvityUI : Component
         if (CheckTimes() is not { } tree || !PriceType.CanPay(PriceType.Diamonds, tree.multiplePrice)) return;
         // The day's last shake may be the free one.
         if (tree.multiplePrice == 0) OnOnceBtnClick();
-        else UILobby.Ask(StringUtility.Format(Localization.RockGoldTreeConfirm, tree.multiplePrice, tree.multipleTimes),
+        else UILobby.AskToPay(StringUtility.Format(Localization.RockGoldTreeConfirm, tree.multiplePrice, tree.multipleTimes),
             this.WhileShown().Guard(() => PlayRockAnim(tree.multipleTimes, tree.multiplePrice)), yes: Localization.MsgBoxOK);
     }
 

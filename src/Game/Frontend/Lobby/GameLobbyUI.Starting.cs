@@ -107,7 +107,7 @@ public partial class GameLobbyUI
             else UILobby.Tell(ErrorInfo.TextOf((int)Problem.MatchOver), StopRetry);
         }
         else if (mode is GamePlayMode.UNIONMATCH or GamePlayMode.SINGLEARENA)
-            UILobby.Tell(Localization.TimeoutAndNeedRetryTips, () => EnterOrRetry(mode), Localization.MsgBoxRetry);
+            UILobby.Tell(Localization.TimeoutAndNeedRetryTips, () => EnterOrRetry(mode), Localization.MsgBoxRetry, byHand: true);
     }
 
     /// <summary>Gives up and goes back to the lobby.</summary>

@@ -38,7 +38,7 @@ public partial class LoadingUI
     {
         if (answer == 0) OnStartLogin();
         else if (answer == 1)
-            UILobby.Current?.ShowMessageBoxOK(Localization.MsgBoxLoginTip, Localization.MsgBoxReLogin, Localization.MsgBoxTitle, Reload);
+            UILobby.Current?.ShowMessageBoxOK(Localization.MsgBoxLoginTip, Localization.MsgBoxReLogin, Localization.MsgBoxTitle, Reload, byHand: true);
     }
 
     /// <summary>The bar fills by itself up to the login's share.</summary>

@@ -80,7 +80,7 @@ public abstract class LoginController : Component
     {
         m_SDKLoginStarted = false;
         if (success) LocalPlayerDatabase.ChannelLogin(PrepareGameInfo, Reload);
-        else UILobby.Tell(Localization.ErrorNetwork, StartLogin, Localization.MsgBoxRetry);
+        else UILobby.Tell(Localization.ErrorNetwork, StartLogin, Localization.MsgBoxRetry, byHand: true);
     }
 
     public void LoginAsTourist()

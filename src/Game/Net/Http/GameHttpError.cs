@@ -9,8 +9,8 @@ public class GameHttpError
 
     bool m_CanRetry, m_CanShowOkBox, m_CanRelogin, m_CanQuitGame;
 
-    /// <summary>The box whose answer the queue waits for, and how to show it.</summary>
-    (string Message, Action<IRequestScreen> Show)? m_Question;
+    /// <summary>The box whose answer the queue waits for.</summary>
+    UIMessageBox.MessageBoxInfo? m_Question;
 
     /// <summary>0 for none, -1 for an answer that cannot be read, else what the server said.</summary>
     public int ErrorCode { get; private set; }
@@ -77,18 +77,19 @@ public class GameHttpError
     }
 
     /// <summary>Offers to log in again.</summary>
-    public void ShowUnknown(IRequestScreen screen) => TellAndHold(screen, Localization.ErrorUnknown, Localization.MsgBoxReLogin, OnRelogin);
-
-    /// <summary>Whether that is in the box whose answer the queue waits for.</summary>
-    public bool Asks(string? message) => m_Question is { } question && question.Message == message;
+    public void ShowUnknown(IRequestScreen screen) => Tell(screen, Localization.ErrorUnknown, Localization.MsgBoxReLogin, OnRelogin);
 
     /// <summary>A box can go unanswered, with its scene or below another screen. It then comes again, since all requests wait for it.</summary>
     public void KeepAsking()
     {
         if (m_Question is not { } question) return;
         IRequestScreen? screen = GameHttpManager.Screen();
-        if (screen == null) Answering(question.Message, OnComplete)();
-        else if (!screen.HasMessageBox) question.Show(screen);
+        if (screen == null)
+        {
+            m_Question = null;
+            OnComplete();
+        }
+        else if (!screen.HasMessageBox) screen.ShowMessageBox(question);
     }
 
     /// <summary>Tells of a server that did not answer: the player can try again.</summary>
@@ -115,42 +116,43 @@ public class GameHttpError
             onFailure?.Invoke();
         }
 
-        if (m_CanShowOkBox) Tell(Localization.MsgBoxOK, OnOk);
-        else if (m_CanRelogin && m_CanQuitGame) Ask(Localization.MsgBoxQuit, OnQuitGame);
-        else if (m_CanRelogin && m_CanRetry) Ask(Localization.MsgBoxRetry, OnRetry);
-        else if (m_CanRelogin && onFailure != null) Ask(Localization.MsgBoxOK, GoOn);
-        else if (m_CanRelogin) Tell(Localization.MsgBoxReLogin, OnRelogin);
-        else if (m_CanQuitGame) Tell(Localization.MsgBoxKnow, OnQuitGame);
+        if (m_CanShowOkBox) Tell(screen, ErrorMessage, Localization.MsgBoxOK, OnOk);
+        else if (m_CanRelogin && m_CanQuitGame) AskToRelogin(screen, Localization.MsgBoxQuit, OnQuitGame);
+        else if (m_CanRelogin && m_CanRetry) AskToRelogin(screen, Localization.MsgBoxRetry, OnRetry, favoursNo: true);
+        else if (m_CanRelogin && onFailure != null) AskToRelogin(screen, Localization.MsgBoxOK, GoOn);
+        else if (m_CanRelogin) Tell(screen, ErrorMessage, Localization.MsgBoxReLogin, OnRelogin);
+        else if (m_CanQuitGame) Tell(screen, ErrorMessage, Localization.MsgBoxKnow, OnQuitGame);
         else
         {
             screen.ShowTips(ErrorMessage);
             GoOn();
         }
-
-        void Tell(string button, Delegates.VoidCallback answer) => TellAndHold(screen, ErrorMessage, button, answer);
-        void Ask(string no, Delegates.VoidCallback answer) => AskAndHold(screen, ErrorMessage, no, answer);
     }
 
-    void TellAndHold(IRequestScreen screen, string message, string button, Delegates.VoidCallback answer) => Hold(screen, message,
-        on => on.ShowMessageBoxOK(message, button, Localization.MsgBoxTitle, Answering(message, answer), true));
+    void Tell(IRequestScreen screen, string message, string button, Delegates.VoidCallback answer) =>
+        Hold(screen, new() { Message = message, OK = button, OnConfirm = answer, OnCancel = answer });
 
-    void AskAndHold(IRequestScreen screen, string message, string no, Delegates.VoidCallback answer) => Hold(screen, message,
-        on => on.ShowMessageBoxYesNo(message, Localization.MsgBoxReLogin, no, Localization.MsgBoxTitle,
-            Answering(message, OnRelogin), Answering(message, answer), true));
-
-    void Hold(IRequestScreen screen, string message, Action<IRequestScreen> show)
+    void AskToRelogin(IRequestScreen screen, string no, Delegates.VoidCallback onNo, bool favoursNo = false) => Hold(screen, new()
     {
-        m_Question = (message, show);
-        show(screen);
+        ShowMode = UIMessageBox.Mode.ShowYesNo, Message = ErrorMessage, Yes = Localization.MsgBoxReLogin, No = no, OnConfirm = OnRelogin, OnCancel = onNo,
+        FavoursNo = favoursNo,
+    });
+
+    void Hold(IRequestScreen screen, UIMessageBox.MessageBoxInfo question)
+    {
+        (question.Title, question.ShowCloseButton, question.ByHand) = (Localization.MsgBoxTitle, true, true);
+        (question.OnConfirm, question.OnCancel) = (Once(question.OnConfirm), Once(question.OnCancel));
+        m_Question = question;
+        screen.ShowMessageBox(question);
+
+        // It may have been shown twice.
+        Delegates.VoidCallback Once(Delegates.VoidCallback? answer) => () =>
+        {
+            if (m_Question?.Message != question.Message) return;
+            m_Question = null;
+            answer?.Invoke();
+        };
     }
-
-    /// <summary>A question that was shown twice is answered once.</summary>
-    Delegates.VoidCallback Answering(string message, Delegates.VoidCallback answer) => () =>
-    {
-        if (m_Question?.Message != message) return;
-        m_Question = null;
-        answer();
-    };
 
     public void OnOk()
     {

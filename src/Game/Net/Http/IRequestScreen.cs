@@ -10,10 +10,6 @@ public interface IRequestScreen
     void HideWait();
     void ShowTips(string? msg);
 
-    /// <summary>Closing a box counts as its only answer, or as its no.</summary>
-    void ShowMessageBoxOK(string? msg, string ok, string title, Delegates.VoidCallback? onOK, bool showCloseButton);
-    void ShowMessageBoxYesNo(string? msg, string yes, string no, string title, Delegates.VoidCallback? onYes, Delegates.VoidCallback? onNo,
-        bool showCloseButton);
-
+    void ShowMessageBox(UIMessageBox.MessageBoxInfo info);
     void GoBack();
 }

@@ -18,7 +18,9 @@ public class CommonConfirm : Component, IExample
     /// <param name="notRemindPrefs">The key under which the player's wish is kept; empty doesn't offer it.</param>
     /// <param name="onConfirm">For yes.</param>
     /// <param name="onCancel">For no. Closing the question by other ways answers nothing.</param>
-    public void SetInfo(string? title, string content, string confirm, string? cancel, string? notRemindPrefs, VoidCallback? onConfirm, VoidCallback? onCancel)
+    /// <param name="costs">Yes costs something.</param>
+    public void SetInfo(string? title, string content, string confirm, string? cancel, string? notRemindPrefs, VoidCallback? onConfirm, VoidCallback? onCancel,
+        bool costs = false)
     {
         m_Title.Value = title ?? "";
         m_Content.Value = content;
@@ -27,6 +29,7 @@ public class CommonConfirm : Component, IExample
         m_NotRemindPrefs = notRemindPrefs ?? "";
         (m_OnConfirm, m_OnCancel) = (onConfirm, onCancel);
         m_NotRemind.IsOn = false;
+        m_Confirm.Owner.Parent?.GetOrAdd<PriceTag>().Enabled = costs;
         m_Title.Owner.Parent?.SetActive(m_Title.Value != "");
         m_Cancel.Owner.Parent?.SetActive(cancel != null);
         m_NotRemind.Owner.SetActive(m_NotRemindPrefs != "");

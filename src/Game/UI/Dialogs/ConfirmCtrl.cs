@@ -31,14 +31,14 @@ public partial class ConfirmCtrl : Component
 
     /// <summary>Asks in words. Whoever has said not to be asked under this key has said yes.</summary>
     public void ShowConfirmUI(string content, string confirm, VoidCallback? onConfirm, VoidCallback? onCancel = null, string? title = null,
-        string? notRemindPrefs = null, string? cancel = null)
+        string? notRemindPrefs = null, string? cancel = null, bool costs = false)
     {
         if (!string.IsNullOrEmpty(notRemindPrefs) && LocalPlayerDatabase.GetPrefValue(notRemindPrefs))
         {
             onConfirm?.Invoke();
             return;
         }
-        UILobby.Show<CommonConfirm>(Templates.Find(nameof(CommonConfirm)))?.SetInfo(title, content, confirm, cancel, notRemindPrefs, onConfirm, onCancel);
+        UILobby.Show<CommonConfirm>(Templates.Find(nameof(CommonConfirm)))?.SetInfo(title, content, confirm, cancel, notRemindPrefs, onConfirm, onCancel, costs);
     }
 
     /// <summary>Whether the player can pay; if not, a dialog says where to get more.</summary>

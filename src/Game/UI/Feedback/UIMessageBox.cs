@@ -16,6 +16,15 @@ public class UIMessageBox : Component
         public Mode ShowMode;
         public string? Title, Message, OK, Yes, No;
         public bool ShowCloseButton;
+
+        /// <summary>Yes costs something: no key gives that answer.</summary>
+        public bool Costs;
+
+        /// <summary>No is what most want: it is the golden one at the right.</summary>
+        public bool FavoursNo;
+
+        /// <summary>Only the player answers, and not whatever else closes the box, since the answer ends the game or starts a match or a login anew.</summary>
+        public bool ByHand;
         public Delegates.VoidCallback? OnConfirm;
         public Delegates.ObjectCallback<string>? OnInputConfirm;
         public Delegates.VoidCallback? OnCancel;
@@ -49,7 +58,7 @@ public class UIMessageBox : Component
         Answered = false;
         Owner.Get<UIPopup>()?.OnCloseOnce += () =>
         {
-            if (!Answered && !IsForPlayer(info)) OnCancel();
+            if (!Answered && !info.ByHand) OnCancel();
         };
         m_Title.Value = info.Title;
         m_Message.Value = info.Message;
@@ -57,14 +66,14 @@ public class UIMessageBox : Component
         m_No.Value = info.No;
         m_Yes.Value = info.Yes;
         m_CloseButton?.SetActive(info.ShowCloseButton);
+        m_Yes.Owner.Parent?.GetOrAdd<PriceTag>().Enabled = info.Costs;
         bool asks = info.ShowMode == Mode.ShowYesNo;
         m_Yes.Owner.Parent?.SetActive(asks);
         m_No.Owner.Parent?.SetActive(asks);
         m_OK.Owner.Parent?.SetActive(!asks);
-        Favour(no: asks && info.No == Localization.MsgBoxRetry);
+        Favour(info.FavoursNo);
     }
 
-    /// <summary>The answer that most want is the gold one at the right. Trying again is that, though it is what closing the box means too.</summary>
     void Favour(bool no)
     {
         if (no == m_FavoursNo || m_Yes.Owner.Parent?.Get<Image>() is not { } yesButton || m_No.Owner.Parent?.Get<Image>() is not { } noButton) return;
@@ -101,12 +110,6 @@ public class UIMessageBox : Component
     {
         if (Answered) Close();
     }
-
-    /// <summary>
-    /// Only the player answers an error of a request, which is told again and may end the game, and a box whose one button starts a match or a login anew.
-    /// </summary>
-    static bool IsForPlayer(MessageBoxInfo info) =>
-        info.OK == Localization.MsgBoxRetry || info.OK == Localization.MsgBoxReLogin || GameHttpManager.Inst?.LastError.Asks(info.Message) == true;
 
     /// <summary>The same question twice is one question; the first one's callbacks stay.</summary>
     static bool IsShown(UILobby lobby, MessageBoxInfo info) =>

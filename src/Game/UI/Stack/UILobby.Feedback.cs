@@ -40,37 +40,41 @@ public partial class UILobby
         m_TipsDialog.Hide();
     }
 
-    /// <summary>Whatever closes the box runs <paramref name="onOK"/>.</summary>
-    public void ShowMessageBoxOK(string? msg, string ok, string title, Delegates.VoidCallback? onOK = null, bool showCloseButton = false)
+    /// <summary>In a scene without boxes the answer is yes.</summary>
+    public void ShowMessageBox(UIMessageBox.MessageBoxInfo info)
     {
-        if (!m_MessageBox.Alive()) onOK?.Invoke();
-        else if (!string.IsNullOrEmpty(msg))
-            m_MessageBox.Show(new()
-            {
-                ShowMode = UIMessageBox.Mode.ShowOK, Title = title, Message = msg, OK = ok, OnConfirm = onOK, OnCancel = onOK,
-                ShowCloseButton = showCloseButton,
-            });
+        if (m_MessageBox.Alive()) m_MessageBox.Show(info);
+        else (info.OnConfirm ?? info.OnCancel)?.Invoke();
+    }
+
+    /// <summary>Whatever closes the box runs <paramref name="onOK"/>, unless only the player answers it.</summary>
+    public void ShowMessageBoxOK(string? msg, string ok, string title, Delegates.VoidCallback? onOK = null, bool showCloseButton = false, bool byHand = false)
+    {
+        if (m_MessageBox.Alive() && string.IsNullOrEmpty(msg)) return;
+        ShowMessageBox(new() { Title = title, Message = msg, OK = ok, OnConfirm = onOK, OnCancel = onOK, ShowCloseButton = showCloseButton, ByHand = byHand });
     }
 
     public void ShowMessageBoxYesNo(string? msg, string yes, string no, string title, Delegates.VoidCallback? onYes = null, Delegates.VoidCallback? onNo = null,
-        bool showCloseButton = false)
-    {
-        if (m_MessageBox.Alive())
-            m_MessageBox.Show(new()
-            {
-                ShowMode = UIMessageBox.Mode.ShowYesNo, Title = title, Message = msg, Yes = yes, No = no, OnConfirm = onYes, OnCancel = onNo,
-                ShowCloseButton = showCloseButton,
-            });
-        else (onYes ?? onNo)?.Invoke();
-    }
+        bool showCloseButton = false) => ShowMessageBox(new()
+        {
+            ShowMode = UIMessageBox.Mode.ShowYesNo, Title = title, Message = msg, Yes = yes, No = no, OnConfirm = onYes, OnCancel = onNo,
+            ShowCloseButton = showCloseButton,
+        });
 
     /// <summary>The usual question; closing it is a no.</summary>
     public static void Ask(string? question, Delegates.VoidCallback? onYes, Delegates.VoidCallback? onNo = null, string? yes = null) =>
         Current?.ShowMessageBoxYesNo(question, yes ?? Localization.MsgBoxConfirm, Localization.MsgBoxCancel, Localization.MsgBoxTitle, onYes, onNo, true);
 
+    /// <summary>The same where yes costs something, in whatever words and currency: no key gives that answer.</summary>
+    public static void AskToPay(string question, Delegates.VoidCallback pay, string? yes = null) => Current?.m_MessageBox.IfAlive()?.Show(new()
+    {
+        ShowMode = UIMessageBox.Mode.ShowYesNo, Title = Localization.MsgBoxTitle, Message = question, Yes = yes ?? Localization.MsgBoxConfirm,
+        No = Localization.MsgBoxCancel, OnConfirm = pay, ShowCloseButton = true, Costs = true,
+    });
+
     /// <summary>The usual notice.</summary>
-    public static void Tell(string? text, Delegates.VoidCallback? onOK = null, string? ok = null) =>
-        Current?.ShowMessageBoxOK(text, ok ?? Localization.MsgBoxOK, Localization.MsgBoxTitle, onOK, true);
+    public static void Tell(string? text, Delegates.VoidCallback? onOK = null, string? ok = null, bool byHand = false) =>
+        Current?.ShowMessageBoxOK(text, ok ?? Localization.MsgBoxOK, Localization.MsgBoxTitle, onOK, true, byHand);
 
     /// <summary>Asks for a text.</summary>
     public void ShowMessageBoxInputYesNo(string? msg, string yes, string no, string title, Delegates.ObjectCallback<string>? onYes = null,

@@ -1,5 +1,3 @@
-using System.Text.RegularExpressions;
-
 namespace Game;
 
 /// <summary>What the enter key does to the dialog on top, in every scene: it confirms.</summary>
@@ -44,14 +42,9 @@ public partial class UILobby
         Pointers.Tap(PlaceOn(confirms)!.Value);
     }
 
-    /// <summary>A price stands on it, or in the question that it answers.</summary>
-    static bool HasPrice(Selectable button) => button.Owner.GetBelow<PriceTag>() != null
-        || button.Owner.GetAllBelow<Text>().Exists(static text => text.Value.Contains(c_Money))
-        || IsGolden(button) && button.Owner.Parent?.Parent?.GetAllBelow<Text>().Exists(static text => PriceInWords.IsMatch(text.Value)) == true;
-
-    /// <summary>As in "花200金币补签这一天吗？".</summary>
-    [GeneratedRegex("[花用要][^，。？]*(钻石|金币|碎片).*？", RegexOptions.Singleline)]
-    static partial Regex PriceInWords { get; }
+    /// <summary>A price stands on it, or whoever asks the question that it answers has said so.</summary>
+    static bool HasPrice(Selectable button) => button.Owner.GetBelow<PriceTag>() is { Enabled: true }
+        || button.Owner.GetAllBelow<Text>().Exists(static text => text.Value.Contains(c_Money));
 
     static bool IsGolden(Selectable button) => (button.TargetGraphic ?? button.Owner.Get<Graphic>()) is Image { Sprite.Name: c_Golden };
 

@@ -24,7 +24,7 @@ public partial class UILobby
     {
         // The window's cross lies outside the game, so pressing it leaves no field; a text that is still being written is work too.
         InputField.Current?.Blur();
-        bool isAsking = Current?.CurrentPopup()?.Owner.Get<UIMessageBox>() is { Answered: false } box && box.m_Info?.Yes == Localization.MsgBoxQuit;
+        bool isAsking = Current?.CurrentPopup()?.Owner.Get<UIMessageBox>() is { Answered: false } box && box.m_Info?.OnConfirm == Application.Quit;
         if (isAsking || !HasUnsavedWork) return true;
         Leave(Application.Quit, Localization.MsgBoxQuit);
         // A trial match hides the work, and the question with it.

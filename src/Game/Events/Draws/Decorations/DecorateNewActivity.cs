@@ -59,7 +59,7 @@ public class DecorateNewActivity : DecorateDrawPage
         if (info.paidSt == c_Paid) this.RunDraw<HttpResponseNewDecorateDraw>(answered => Pull(info, answered), m_Overlay.SetActive, Roll, ShowAward);
         else if (!Ownership.HasAll((info.awardList ?? []).Select(static prize => prize.itemID))) Pay();
         else
-            UILobby.Ask(Localization.OwnedOrnamentsTip, Pay);
+            UILobby.AskToPay(Localization.OwnedOrnamentsTip, Pay);
 
         void Pay() => PaymentUtility.Buy(goodsId, OnPayDrawSucc);
     }

@@ -30,7 +30,7 @@ public class PendantBuyAllUI : PendantActivityTab
             return;
         }
         if (!ConfirmCtrl.IsDiamondEnough(PlayerInfo?.diamonds ?? 0, cost)) return;
-        UILobby.Ask(StringUtility.Format(info.isFull ? Localization.PendantBuyTicketMessage : Localization.PendantBuyAllMessage, cost),
+        UILobby.AskToPay(StringUtility.Format(info.isFull ? Localization.PendantBuyTicketMessage : Localization.PendantBuyAllMessage, cost),
             Opening.Guard(() => DoBuy(cost)), yes: Localization.MsgBoxOK);
     }
 

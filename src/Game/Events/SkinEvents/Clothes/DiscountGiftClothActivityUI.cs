@@ -31,7 +31,7 @@ public class DiscountGiftClothActivityUI : ClothActivityTab
         if (info.isBuy) Debugger.LogError("Cloth Activity Buy Error:gift had bounght");
         else if (CurrentGift is not { } gift) Debugger.LogError("Cloth Activity Buy Error:m_CurrentGift is null");
         else if (!Array.Exists(gift.Awards, ClothManager.IsUnneeded)) Pay(info.goodsID, gift);
-        else UILobby.Ask(Localization.ClothMaterialUnneeded, () => Pay(info.goodsID, gift), yes: Localization.MsgBoxOK);
+        else UILobby.AskToPay(Localization.ClothMaterialUnneeded, () => Pay(info.goodsID, gift), yes: Localization.MsgBoxOK);
     }
 
     static void Pay(int goodsID, ClothActivityInfo gift) =>

@@ -22,7 +22,7 @@ public abstract class SkinEvolutionGiftTab : SkinEvolutionTab
     protected void BuyForFamily(VoidCallback buy)
     {
         if (CollectSkinsOwnedOfResidence(Row.ResidenceID, null) > 0) buy();
-        else UILobby.Current?.ShowMessageBoxYesNo("您未拥有该主题任意皮肤，无法进化，是否确认购买？", "确认", "关闭", "提示", Opening.Guard(buy), null, showCloseButton: true);
+        else UILobby.AskToPay("您未拥有该主题任意皮肤，无法进化，是否确认购买？", Opening.Guard(buy));
     }
 }
 

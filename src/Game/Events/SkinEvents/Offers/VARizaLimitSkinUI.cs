@@ -56,7 +56,7 @@ public class VARizaLimitSkinUI : UIEventListener
     {
         if (!ConfirmCtrl.IsDiamondEnough(PlayerInfo?.diamonds ?? 0, count * (type == LimitedPack ? Row.limitBuyCost : Row.multiBuyCost))) return;
         if (m_ExchangeSt.State == Exchange.Owned)
-            ConfirmCtrl.Inst.ShowConfirmUI(Localization.LimitSkinOwnedConfirm, Localization.MsgBoxOK, Opening.Guard(Buy), cancel: Localization.MsgBoxCancel);
+            ConfirmCtrl.Inst.ShowConfirmUI(Localization.LimitSkinOwnedConfirm, Localization.MsgBoxOK, Opening.Guard(Buy), cancel: Localization.MsgBoxCancel, costs: true);
         else Buy();
 
         void Buy() => Opening.Claim(new HttpRequestVARizaLimitSkinBuy { type = type, count = count }, static answer => answer.items, Request);

@@ -42,7 +42,7 @@ public static class PTokenPurchase
             warning = StringUtility.Format(Localization.PassEndsTip, UITimeText.GetFormatTime(left, ""));
 
         if (warning == null) Pay(goodsID, onPaid, listAwards);
-        else UILobby.Ask(warning, () => Pay(goodsID, onPaid, listAwards));
+        else UILobby.AskToPay(warning, () => Pay(goodsID, onPaid, listAwards));
     }
 
     static void Pay(int goodsID, VoidCallback? onPaid, bool listAwards)

@@ -65,7 +65,7 @@ public static class Ownership
         if (owned.Length > 1) name += $"等{owned.Length}件";
         string instead = string.Join('、', owned.GroupBy(static item => item.Duplicate.itemID, static item => item.Duplicate.itemCount,
             static (id, counts) => $"{LocalResources.DropItemTable.Get(id).Name}x{counts.Sum()}"));
-        UILobby.Ask(StringUtility.Format(Localization.OwnedLookTip, name, instead), pay);
+        UILobby.AskToPay(StringUtility.Format(Localization.OwnedLookTip, name, instead), pay);
     }
 
     /// <summary>What these items bring now. Asked before they are paid for or claimed: afterwards the player owns them.</summary>

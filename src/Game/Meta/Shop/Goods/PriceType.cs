@@ -32,7 +32,7 @@ public static class PriceType
     /// <summary>Asks before goods are paid for that are bought by a press on their picture: it may only mean to look.</summary>
     public static void AskToPay(int diamonds, string goods, VoidCallback pay, string warning = "")
     {
-        if (CanPay(Diamonds, diamonds)) Ask($"{StringUtility.Format(Localization.StoreBuyPiece, diamonds, goods)}\n{warning}".TrimEnd(), pay);
+        if (CanPay(Diamonds, diamonds)) UILobby.AskToPay($"{StringUtility.Format(Localization.StoreBuyPiece, diamonds, goods)}\n{warning}".TrimEnd(), pay, Localization.StoreBuy);
         else UILobby.Current?.ShowTips(warning);
     }
 
@@ -40,7 +40,7 @@ public static class PriceType
     public static void AskToPayPoints(int price, int? balance, string goods, VoidCallback pay)
     {
         if (balance < price) UILobby.Current?.ShowTips(StringUtility.Format(Localization.TipsNoEnoughMoney, Localization.UnionMatchScore));
-        else Ask(StringUtility.Format(Localization.StoreBuyForPoints, price, goods), pay);
+        else UILobby.AskToPay(StringUtility.Format(Localization.StoreBuyForPoints, price, goods), pay, Localization.StoreBuy);
     }
 
     /// <summary>Calls once the advert has been watched to its end.</summary>
@@ -49,7 +49,4 @@ public static class PriceType
         LocalPlayerDatabase.ReportClickEvent("7");
         onPaid();
     });
-
-    static void Ask(string question, VoidCallback pay) =>
-        UILobby.Current?.ShowMessageBoxYesNo(question, Localization.StoreBuy, Localization.MsgBoxCancel, Localization.MsgBoxTitle, pay);
 }

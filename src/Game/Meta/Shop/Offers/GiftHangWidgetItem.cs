@@ -57,7 +57,7 @@ public class GiftHangWidgetItem : Component
         HangWidgetGiftInfo gift = Info;
         if (gift.purchased || !PaymentUtility.CheckOpen()) return;
         if (!IsAbsolutePendantOwned(HangWidgetID)) Pay(gift);
-        else UILobby.Ask(Localization.IsOwnedPendantAndExchange, () => Pay(gift), yes: Localization.MsgBoxOK);
+        else UILobby.AskToPay(Localization.IsOwnedPendantAndExchange, () => Pay(gift), yes: Localization.MsgBoxOK);
     }
 
     static void Pay(HangWidgetGiftInfo gift)

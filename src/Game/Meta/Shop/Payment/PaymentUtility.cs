@@ -129,6 +129,6 @@ public static class PaymentUtility
     {
         ModuleStatusTip.OnModuleStatusRefreshed -= RestoreRelogin;
         UILobby.Current?.ShowMessageBoxOK(Localization.RechargeRestoreSuccessTips, Localization.MsgBoxReLogin, Localization.MsgBoxTitle,
-            static () => AndroidSDKAdapter.OnReLoginCallback?.Invoke(1));
+            static () => AndroidSDKAdapter.OnReLoginCallback?.Invoke(1), byHand: true);
     }
 }

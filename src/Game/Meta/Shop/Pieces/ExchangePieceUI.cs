@@ -58,7 +58,7 @@ public class ExchangePieceUI : UIEventListener, IExample
     }
 
     public void ExchangePieceBtnClick() => ConfirmCtrl.Inst.ShowConfirmUI(Localization.StoreExchangeWarning, Localization.CommonShopExchange,
-        Opening.Guard(ExchangePieceBtnClickSkip), notRemindPrefs: c_SilenceKey, cancel: Localization.MsgBoxCancel);
+        Opening.Guard(ExchangePieceBtnClickSkip), notRemindPrefs: c_SilenceKey, cancel: Localization.MsgBoxCancel, costs: true);
 
     public void ExchangePieceBtnClickSkip() => Opening.Claim(
         give => ExchangePiece(Array.ConvertAll(Chosen, static held => held.skinID),

@@ -59,7 +59,7 @@ public class MessSkillCurPage : UIEventListener
         UIScope page = Opening;
         if (lacking <= 0) Raise();
         else
-            UILobby.Ask($"要用{lacking}片技能碎片补上，升级吗？", page.Guard(Raise));
+            UILobby.AskToPay($"要用{lacking}片技能碎片补上，升级吗？", page.Guard(Raise));
 
         void Raise() => page.Once(() => RaiseBRSkill(row.Id, page.Guard<BRSkillItem>(raised =>
             UILobby.Show<MessSkillLvlUpUI>(m_MessSkillLvlUpUI.Owner)?.SetData(raised, row))));

@@ -58,7 +58,7 @@ public class MySpaceSendGiftUI : UIEventListener, IExample
         if (!ConfirmCtrl.IsDiamondEnough(PlayerInfo?.diamonds ?? 0, NeedDiamonds)) return;
         if (!(NeedDiamonds > m_LastCost)) Opening.Once(RequestSendGift);
         else ConfirmCtrl.Inst.ShowConfirmUI(StringUtility.Format(Localization.GiftBagEmpty, NeedDiamonds), Localization.MsgBoxConfirm,
-            Opening.Guard(() => Opening.Once(RequestSendGift)), cancel: Localization.MsgBoxConsidering);
+            Opening.Guard(() => Opening.Once(RequestSendGift)), cancel: Localization.MsgBoxConsidering, costs: true);
     }
 
     void IExample.ShowExample() => SetGiftInfo(5, MySpaceSendGiftChooseUI.ExampleReceiver, "糯米团子");
