@@ -69,12 +69,12 @@ sealed class TeamStandings(Match match, Squad[] squads)
         ],
     };
 
-    /// <summary>All of the winning team are paid as winners; the others by their line in the list of lengths.</summary>
+    /// <summary>All of the winning team are paid as winners; the others by their own place among all.</summary>
     public HttpRequestSingleGameRewards Result(Squad squad, Seat seat)
     {
         HttpRequestSingleGameRewards result = match.Standings.Result(seat);
         result.length = Value(seat, MedalType.FinalLength);
-        result.lengthRank = Rank(squad, MedalType.FinalLength) == 1 ? 1 : 1 + Array.FindIndex(List(MedalType.FinalLength), line => line.id == seat.ID);
+        result.lengthRank = Rank(squad, MedalType.FinalLength) == 1 ? 1 : 1 + List(MedalType.FinalLength).Count(line => line.param > result.length);
         result.cups = Array.ConvertAll(Medals(squad, seat), static medal => (int)medal.cup);
         return result;
     }

@@ -75,6 +75,22 @@ public class TeamRulesTests : GameTest
     }
 
     [Fact]
+    public void Who_loses_is_paid_by_their_own_place_among_all()
+    {
+        foreach (Seat seat in Own.Seats) seat.Grow(3000);
+        Squad last = Array.Find(Rules.Squads, squad => squad != Own && squad != Foes)!;
+        foreach (Seat seat in Foes.Seats.Skip(1)) seat.Grow(2500);
+        last.Seats[0].Grow(8000);
+        m_Run.Play(1.1f);
+        Assert.Equal(3, Rules.Standings.Rank(last, MedalType.FinalLength));
+        Assert.Equal(1, PlaceOf(last, last.Seats[0]));
+        Assert.InRange(PlaceOf(Foes, Foes.Seats[0]), 11, 15);
+        Assert.All(Own.Seats, seat => Assert.Equal(1, PlaceOf(Own, seat)));
+
+        int PlaceOf(Squad squad, Seat seat) => Rules.Standings.Result(squad, seat).lengthRank;
+    }
+
+    [Fact]
     public void Equals_share_the_better_place_and_its_cup()
     {
         foreach (int i in new[] { 1, 2 })

@@ -139,14 +139,16 @@ class Teams : Rules
         Squad squad = SquadOf(seat)!;
         HttpRequestSingleGameRewards result = Standings.Result(squad, seat);
         HttpResponseGameRewards rewards = Settle.Pay(world, result, bestChest: HasSlainKing(seat));
-        // The results show the team's place, and the star asks for the player's own. One that nobody can miss is no condition.
-        foreach (UpGradeInfo star in rewards.upgradeInfos ?? [])
+        bool won = Standings.Rank(squad, MedalType.FinalLength) == 1;
+        // The results show the team's place, which brings the winners their star; that of the others asks for their own. One that nobody can miss
+        // is no condition.
+        foreach (UpGradeInfo star in won ? [] : rewards.upgradeInfos ?? [])
         {
             if (star.ids is not [StarGoal.Place]) continue;
             if (star.requireValues[0] < Match.Seats.Count) star.ids = [Settle.PlaceOfAll];
             else (star.ids, star.requireValues) = ([StarGoal.PlayedOut], [1]);
         }
-        world.Me.RecordTeamMatch(won: Standings.Rank(squad, MedalType.FinalLength) == 1, best: result.mvp);
+        world.Me.RecordTeamMatch(won, best: result.mvp);
         world.Me.Did(Deed.Team);
         IEnumerable<Seat> asked = squad.Seats.Where(static mate => !mate.HasGone);
         if (!m_ReplayKeys.ContainsKey(squad)) m_ReplayKeys[squad] = world.Replays.Offer([.. asked.Select(static mate => mate.ID)], Match.Mode).Key;
