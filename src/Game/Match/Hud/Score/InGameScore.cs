@@ -118,7 +118,7 @@ public class InGameScore : GameNetBehaviour
 
     static int? ScoreOf(RpcMedalInfo? medals)
     {
-        int medal = GameRuntimeMP.Mode.RanksBy == MedalType.DestroyLength ? c_DestroyedMedal : c_EatenMedal;
+        int medal = GameRuntimeMP.RanksBy == MedalType.DestroyLength ? c_DestroyedMedal : c_EatenMedal;
         return medal < medals?.medalCurInfos?.Length ? medals.medalCurInfos[medal].value : null;
     }
 }

@@ -63,7 +63,7 @@ public class InGameTeamRankUI : GameNetBehaviour, IHudExample
     {
         SceneObject gain = m_DropBlood.Owner;
         Tweens.Kill(gain);
-        (m_DropBlood.Value, gain.AnchoredPosition) = ("+" + msg.length, Vector2.Zero);
+        (m_DropBlood.Value, gain.AnchoredPosition) = ("+" + NumberText.Grouped(msg.length), Vector2.Zero);
         gain.SetActive(true);
         gain.MoveTo(Vector2.UnitY * c_GainRise, c_GainSeconds).OnComplete(() => gain.SetActive(false));
     }
@@ -89,7 +89,7 @@ public class InGameTeamRankUI : GameNetBehaviour, IHudExample
             ?? m_WinSize;
         m_WinPromptSize = Math.Max(m_WinSize - c_Milestone, 0);
         m_Target.SetActive(!GameRuntimeMP.IsCustomRoom);
-        m_TeamWinConditionTxt.Value = StringUtility.Format(Localization.TeamWinCondition, m_WinSize);
+        m_TeamWinConditionTxt.Value = StringUtility.Format(Localization.TeamWinCondition, NumberText.Grouped(m_WinSize));
         m_DropBlood.Owner.SetActive(false);
         Array.Fill(m_AlertTimes, UtcTimeStamp.Now);
     }

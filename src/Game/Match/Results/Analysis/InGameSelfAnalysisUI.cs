@@ -83,7 +83,8 @@ public class InGameSelfAnalysisUI : Component
         foreach (UILinkButton button in m_PlayRankButtons) button.Args = InGameSummaryRankUI_Bind.Ask(MedalType.FinalLength);
         this.Every(c_FirstCup, c_NextCup, TryShowCups);
         // It goes on when the player turns the page.
-        m_Container.Owner.SetActive(!GameRuntimeMP.IsCustomRoom);
+        // Who has no season pass yet wonders what the medals are for.
+        m_Container.Owner.SetActive(!GameRuntimeMP.IsCustomRoom && LocalDataCenter.IsModuleOpen(OpenModuleType.PTokenPanelNew));
         if (m_Container.Owner.Active) UILobby.Current?.StartRoutine(CountMedals());
     }
 
@@ -111,8 +112,6 @@ public class InGameSelfAnalysisUI : Component
         yield return m_Container.LoadObject();
         yield return null;
         if (m_Container.GetObject()?.Get<InGameSummaryMedal>() is not { } panel) yield break;
-        // Who has no season pass yet wonders what the medals are for.
-        panel.Owner.SetActive(LocalDataCenter.IsModuleOpen(OpenModuleType.PTokenPanelNew));
         if (Player?.grade == c_FirstAwardedGrade) yield break;
         // The cups come up first.
         yield return Wait.Seconds(c_FirstCup + c_NextCup * m_Cups.Length);

@@ -34,6 +34,8 @@ public class InGameBestItem : Component
         if (info == null) return;
         Write(m_LengthHisText, info.maxLengthHis);
         Write(m_LengthFinalText, info.length);
+        // Who lies dead at the end has none.
+        m_LengthFinalText?.Owner.Parent!.SetActive(info.length > 0);
         Write(m_KillTotalText, info.totalKillCount);
         m_KillMedal?.SetActive(info.totalKillCount > 0);
         ShowCups(info.cups);
