@@ -71,6 +71,20 @@ public partial class OnlineSceneTests
     }
 
     [Fact]
+    public void A_teams_order_and_a_players_grave_are_not_shown_to_who_turns_to_another()
+    {
+        Open(GamePlayMode.TEAM, scene: "Team", watches: true);
+        Watch(c_Other, team: 2);
+        Tell(new RpcMiniMapSync { slithersGreen = [new() { id = c_Other }], slithersRed = [new() { id = c_Other + 1 }] });
+        InGameMiniMap map = InGameMiniMap.Inst!;
+        map.OnTeamCommand(new RpcTeamCommandSync { cmdID = (int)TeamCommand.Gather, to = (int)c_Other });
+        Tell(new RpcKiller());
+        Assert.Equal((true, true), (map.m_TeamCommandObj!.Owner.Active, map.m_MiniDeadPlayer!.Active));
+        Watch(c_Other + 1);
+        Assert.Equal((false, false), (map.m_TeamCommandObj.Owner.Active, map.m_MiniDeadPlayer.Active));
+    }
+
+    [Fact]
     public void The_list_of_members_is_that_of_the_team_that_is_watched()
     {
         Open(GamePlayMode.TEAM, scene: "Team", watches: true);

@@ -28,7 +28,6 @@ public class BulletData : GameNetBehaviour
     readonly Queue<RpcCustomWitnessWords> m_CustomMsgs = [];
     readonly Queue<FlowerWords> m_FlowerMsgs = [];
     readonly List<FlowerWords> m_FlowerItemList = [];
-    uint m_LastPlayerID;
 
     public override void OnRpcWitnessWords(RpcWitnessWords msg)
     {
@@ -71,8 +70,7 @@ public class BulletData : GameNetBehaviour
 
     protected override void OnStart()
     {
-        m_LastPlayerID = WitnessSwitch.WitnessRoleID;
-        PlayerController.OnPlayerRespawn.Add(OnPlayerRespawn, this);
+        PlayerController.OnOtherWatched.Add(Clear);
         GameSettings.Inst.OnBulletScreenChanged.Add(UpdateSettings, this);
     }
 
@@ -88,12 +86,6 @@ public class BulletData : GameNetBehaviour
     void UpdateSettings()
     {
         if (!GameSettings.Inst.BulletScreenStatus) Clear();
-    }
-
-    void OnPlayerRespawn()
-    {
-        if (m_LastPlayerID != 0 && m_LastPlayerID != WitnessSwitch.WitnessRoleID) Clear();
-        m_LastPlayerID = WitnessSwitch.WitnessRoleID;
     }
 
     FlowerWords FindFlowerItem(RpcWitnessWords msg)

@@ -16,7 +16,6 @@ public class InGameFlowerPanel : GameNetBehaviour
 
     /// <summary>As they came; one that had to make room goes to the end.</summary>
     readonly List<InGameFlowerItem> m_Msgs = [];
-    uint m_LastPlayerID;
 
     int ShowingCount => m_ShowContent.Children.Count;
 
@@ -40,9 +39,8 @@ public class InGameFlowerPanel : GameNetBehaviour
 
     protected override void OnStart()
     {
-        m_LastPlayerID = WitnessSwitch.WitnessRoleID;
         this.Every(0, c_TurnSeconds, UpdateContent);
-        PlayerController.OnPlayerRespawn.Add(OnPlayerRespawn, this);
+        PlayerController.OnOtherWatched.Add(Clear);
     }
 
     protected override void OnFrame()
@@ -99,11 +97,5 @@ public class InGameFlowerPanel : GameNetBehaviour
         m_Msgs.Remove(top);
         m_Msgs.Add(top);
         ShowItem(row);
-    }
-
-    void OnPlayerRespawn()
-    {
-        if (m_LastPlayerID != 0 && m_LastPlayerID != WitnessSwitch.WitnessRoleID) Clear();
-        m_LastPlayerID = WitnessSwitch.WitnessRoleID;
     }
 }

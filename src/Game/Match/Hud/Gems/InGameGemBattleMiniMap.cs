@@ -53,6 +53,8 @@ public partial class InGameGemBattleMiniMap : GameNetBehaviour
     protected override void OnCreated()
     {
         base.OnCreated();
+        PlayerController.OnOtherWatched.Add(() => m_MiniDeadPlayer.SetActive(false), this);
+        PlayerController.OnOtherWatched.Add(FinishTeamCommandEffect);
         m_Teams =
         [
             new(new(m_bluePlayer, m_CommonContainer), m_buleFirstPlayer), new(new(m_redPlayer, m_CommonContainer), m_redFirstPlayer),

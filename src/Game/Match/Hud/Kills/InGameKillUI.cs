@@ -29,7 +29,7 @@ public partial class InGameKillUI : GameNetBehaviour, IHudExample
     public Signal m_OnKill = new();
 
     int m_LastTotalKill = -1, m_ComboSteps, m_SerialSteps, m_SerialKillNum;
-    uint m_KillGrowNum, m_EnemyID, m_PlayerID;
+    uint m_KillGrowNum, m_EnemyID;
     KillState m_KillState;
 
     public override void OnRpcKiller(RpcKiller msg)
@@ -58,16 +58,14 @@ public partial class InGameKillUI : GameNetBehaviour, IHudExample
         m_RevengePrefab?.Owner.SetActive(false);
         m_ReversalPrefab?.Owner.SetActive(false);
         m_ComboFxPos?.Hide();
+        PlayerController.OnOtherWatched.Add(() => (m_KillState, m_EnemyID) = (KillState.None, 0), this);
         // Without a server nobody tells of a kill but the counts.
         if (GameRuntimeMP.InfiniteMode) m_KillState = KillState.Normal;
     }
 
     protected override void OnFrame()
     {
-        if (InGameScene.Inst is not { PlayerInfo: { } own } scene) return;
-        // The kills of another whom a spectator turns to are no news, and that player's enemy is unknown.
-        if (m_PlayerID != 0 && scene.PlayerID != m_PlayerID) (m_KillState, m_EnemyID) = (KillState.None, 0);
-        m_PlayerID = scene.PlayerID;
+        if (InGameScene.Inst is not { PlayerInfo: { } own }) return;
         if (own.totalKillCount == Math.Max(m_LastTotalKill, 0)) return;
         bool killed = own.totalKillCount > m_LastTotalKill;
         m_LastTotalKill = own.totalKillCount;

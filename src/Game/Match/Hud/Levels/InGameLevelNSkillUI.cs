@@ -19,7 +19,6 @@ public class InGameLevelNSkillUI : GameNetBehaviour
 
     readonly List<LevelNSkillItem> m_Items = [];
     int m_Level, m_SkillByte, m_Exp;
-    uint m_PlayerID;
 
     /// <summary>A row comes after its talent was told.</summary>
     RpcTalentedSkillSync? m_Talents;
@@ -47,21 +46,22 @@ public class InGameLevelNSkillUI : GameNetBehaviour
 
     public override void OnReSpawn(RpcReSpawn msg)
     {
-        // A spectator has turned to another player, whose skills have an entry of their own.
-        if (msg.playerID != m_PlayerID && InGameScene.Inst is { } scene)
-        {
-            (m_PlayerID, scene.m_ExtraViewSize) = (msg.playerID, 1);
-            EnteredChoices.Clear();
-        }
         if (msg.playerID == InGameSceneMP.Inst?.PlayerID) m_Items.ForEach(static row => row.OnReSpawn());
     }
 
     protected override void OnStart()
     {
         s_Inst = this;
+        PlayerController.OnOtherWatched.Add(ForgetChoices);
         if (GameRuntimeMP.WitnessMode) m_Rows.AnchoredPosition += new Vector2(0, m_WatchersBar);
         while (m_Items.Count < FreeBattleTable.Choices) m_Items.Add(m_LevelNSkillItemTemplate.Copy(m_Rows));
         MarkDirty();
+    }
+
+    void ForgetChoices()
+    {
+        InGameScene.Inst?.m_ExtraViewSize = 1;
+        EnteredChoices.Clear();
     }
 
     void Draw()

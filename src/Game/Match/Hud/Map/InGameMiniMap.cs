@@ -85,6 +85,7 @@ public partial class InGameMiniMap : GameNetBehaviour
              m_MiniOtherTemplate, m_MiniMyFriendPlayer, m_MiniOtherTemplateRed, m_MiniOtherTemplateGreen, m_MiniOtherTemplateYellow, m_MiniTheFristPlayerRed,
              m_MiniTheFristPlayerGreen, m_MiniTheFristPlayerYellow, m_MiniEnemy, m_TeamCommandObj?.Owner, m_TeamKingObj, m_TeamKingEff, m_TeamCaptainDeathEff])
             mark?.SetActive(false);
+        PlayerController.OnOtherWatched.Add(Forget);
         if (GameRuntimeMP.IsOfficialMatch) m_MiniTheFirstImage.State = m_MiniTheSecondImage.State = m_MiniTheThirdImage.State = Crown.Official;
     }
 
@@ -121,6 +122,12 @@ public partial class InGameMiniMap : GameNetBehaviour
         (fading.Alpha, mark.AnchoredPosition) = (1, own.AnchoredPosition);
         mark.SetActive(true);
         fading.FadeTo(0, fade).Delay(stay).OnComplete(() => mark.SetActive(false));
+    }
+
+    void Forget()
+    {
+        m_MiniDeadPlayer?.SetActive(false);
+        if (m_CommandTarget != null) FinishTeamCommandEffect();
     }
 
     void UseOwnMark(SceneObject mark)

@@ -18,7 +18,6 @@ public partial class InGameSlogans
 
     int m_LastRank = -1, m_LastTotalKill = -1, m_LastScore = -1, m_BecomeTopOneTime, m_BecomeTopTenTime, m_NextLength;
     bool m_MySlitherRefreshed = true;
-    uint m_PlayerID;
 
     /// <summary>The own snake has just come, and the length that it has it was given.</summary>
     bool m_LifeBegins = true;
@@ -45,10 +44,9 @@ public partial class InGameSlogans
 
     static int KillWord(int kills) => kills switch { 1 => 30001, 3 => 30002, 5 => 30003, 10 => 30004, _ => c_NoWord };
 
-    /// <summary>What another has reached whom a spectator turns to is no news.</summary>
-    void Forget(uint playerID)
+    void Forget()
     {
-        (m_PlayerID, m_LastRank, m_LastTotalKill) = (playerID, -1, -1);
+        m_LastRank = m_LastTotalKill = -1;
         m_BecomeTopOneTime = m_BecomeTopTenTime = UtcTimeStamp.Now;
         m_TopSlogansQueue.Clear();
         m_BottomSloganQueue.Clear();

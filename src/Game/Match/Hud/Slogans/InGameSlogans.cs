@@ -75,15 +75,15 @@ public partial class InGameSlogans : GameNetBehaviour, IHudExample
     protected override void OnStart()
     {
         Inst = this;
+        PlayerController.OnOtherWatched.Add(Forget);
         m_BecomeTopOneTime = m_BecomeTopTenTime = UtcTimeStamp.Now;
     }
 
     protected override void OnFrame()
     {
         // The tutorial takes the snake away alive, and gives a new one.
-        if (m_PlayerID != 0 && PlayerController.Inst is not { SlitherBody.Dead: false }) (m_LifeBegins, m_GivenUntil) = (true, double.MaxValue);
-        if (PlayerController.Inst is not { } player || InGameScene.Inst is not { PlayerInfo: { } info, PlayerID: var playerID }) return;
-        if (playerID != m_PlayerID) Forget(playerID);
+        if (!m_LifeBegins && PlayerController.Inst is not { SlitherBody.Dead: false }) (m_LifeBegins, m_GivenUntil) = (true, double.MaxValue);
+        if (PlayerController.Inst is not { } player || InGameScene.Inst is not { PlayerInfo: { } info }) return;
         if (!player.SlitherBody.Dead && m_MySlitherRefreshed) Check(player.Slither, info.totalKillCount);
         if (GameRuntimeMP.IsOfficialCompetition) m_TopSlogansQueue.Clear();
         ShowNext(m_TopSlogansQueue, m_TopSloganPrefab, m_Efrfect, ref m_TopFreeAt);

@@ -56,8 +56,8 @@ public partial class InGameSceneMP : InGameScene
     /// <summary>A life begins, or the link came back: all that is in view is told anew.</summary>
     public override void OnReSpawn(RpcReSpawn msg)
     {
-        // Somebody else's enemy, when a spectator turns to another player.
-        if (msg.playerID != m_PlayerID) EnemyID = 0;
+        bool isOther = m_PlayerID != 0 && msg.playerID != m_PlayerID;
+        if (isOther) EnemyID = 0;
         m_PlayerID = msg.playerID;
         TakeOwnName(msg.playerNameInfo);
         m_Camera.Owner.Position = new Vector3(msg.initialPos, 0);
@@ -65,6 +65,7 @@ public partial class InGameSceneMP : InGameScene
         BeanManager.Inst?.Clear();
         DestroySlithers();
         m_BodyDataMgr.DestroyAllSlithers();
+        if (isOther) PlayerController.OnOtherWatched.Raise();
         PlayerController.OnPlayerRespawn.Raise();
         if (Match.StartEnterRoomTime > 0.001f)
         {

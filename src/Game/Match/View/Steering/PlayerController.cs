@@ -6,6 +6,9 @@ public class PlayerController : SlitherController
     /// <summary>The own snake was placed again, or died.</summary>
     public static readonly Signal OnPlayerRespawn = new(), OnPlayerDead = new();
 
+    /// <summary>A spectator has turned to another player, for whom what the one before did and was told is no news.</summary>
+    public static readonly Signal OnOtherWatched = new();
+
     /// <summary>Changes of the heading up to this are not worth a message.</summary>
     const float c_SmallestTurn = 0.01f;
 
