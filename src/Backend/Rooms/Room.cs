@@ -20,9 +20,6 @@ abstract class Room(MatchModeInfo mode, int seats)
     const double c_WayBack = 18;
     const int c_LongestLine = 200;
 
-    static readonly string[] s_Hellos = ["我来啦！", "带我一个～", "这局一起加油！", "准备好了，随时出发", "今天手感不错"];
-    static readonly string[] s_Answers = ["好呀", "收到！", "听房主的", "哈哈哈", "冲冲冲！", "我跟着你"];
-
     readonly Dictionary<uint, string> m_Keys = [];
     readonly PriorityQueue<Action, double> m_Plans = new();
 
@@ -111,7 +108,7 @@ abstract class Room(MatchModeInfo mode, int seats)
         if (Find(person) != null || !TakesGuests || Sit(person, wanted) is not { } member) return;
         member.IsReady = true;
         Sync();
-        Soon(() => Say(member, s_Hellos[(ID + m_Hellos++) % s_Hellos.Length], 0));
+        Soon(() => Say(member, SmallTalk.Line(TalkOccasion.Room, ID + m_Hellos++), 0));
     });
 
     public virtual void Sync() => Broadcast(Describe());
@@ -147,7 +144,7 @@ abstract class Room(MatchModeInfo mode, int seats)
         if (record is not CmdTeamForward { buff.Length: > 0 and <= c_LongestLine } line) return;
         Say(from, line.buff, World.Info(from.RoleID).currentBubbleBox);
         if (Members.Where(static member => member.IsInvented).ToArray() is { Length: > 0 } listeners)
-            Soon(() => Say(Luck.Pick(listeners), Luck.Pick(s_Answers), 0));
+            Soon(() => Say(Luck.Pick(listeners), SmallTalk.Line(TalkOccasion.RoomAnswer, Chance.Source.Next()), 0));
     }
 
     /// <summary>Anybody but the leader is told off.</summary>

@@ -19,11 +19,6 @@ sealed class People
     static readonly int[] s_Gone = [54, 56, 58];
 
     static readonly string[] s_Areas = ["北京", "上海", "广东", "四川", "浙江", "湖北", "陕西", "云南", "福建", "江苏"];
-    static readonly string[] s_Words =
-    [
-        "今天也要做一条快乐的小蛇", "别追我，前面是墙", "糖果先到先得", "慢慢长大，不着急", "一起组队吗？", "绕着你转圈圈", "只吃不打，佛系选手",
-        "冲鸭！", "请多关照", "输了也要笑着再来一局",
-    ];
 
     readonly HttpResponsePlayerInfo[] m_All = [.. Enumerable.Range(0, Count).Select(Invent)];
 
@@ -151,7 +146,7 @@ sealed class People
                 icon = $"{Pick(LocalResources.HeadIconTable, random.Next(1000))?.Id ?? 1}", area = s_Areas[random.Next(s_Areas.Length)],
                 levelInfo = new LevelInfo { level = 5 + career / 2 + random.Next(10), curExp = 50, nextExp = 400 },
             },
-            bestGrade = grade + random.Next(5), description = s_Words[(random.Next(s_Words.Length) + index) % s_Words.Length],
+            bestGrade = grade + random.Next(5), description = SmallTalk.Line(TalkOccasion.Motto, random.Next(1000) + index),
             inGamePlayMode = ClientNeeds.NoMode,
             specialType = ClientNeeds.NoMode,
             historyScore = 3000 + skill * 900 + random.Next(4000), killCount = career * 90 + random.Next(400), maxContinueKill = 2 + skill / 4 + random.Next(5),

@@ -1,3 +1,5 @@
+using GameMessages;
+
 namespace Game;
 
 /// <summary>A character of computer snakes: how far it looks, how it hunts, how often it thinks.</summary>
@@ -190,4 +192,17 @@ public struct FlyBeanDevouredInfo
     public float singleRound, roundMaxLimit;
 
     public readonly float duration => (float)(endTime - startTime);
+}
+
+/// <summary>How a custom room of the invented players stands in the list: waiting for players, with a password, in a match, or without a free seat.</summary>
+public enum RoomLook { Open, Locked, Playing, Full }
+
+/// <summary>A custom room that the invented players open. Each kind of room takes those of the settings that it has.</summary>
+public class InventedRoomInfo
+{
+    public string Name = "";
+    public CustomRoomType Type;
+    public int Minutes, Players, WinType, Length, Width, Speed, Goal;
+    public RoomLook Look;
+    public bool Skills, Official;
 }

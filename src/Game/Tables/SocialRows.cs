@@ -46,6 +46,22 @@ public class RegionMapInfo
     public string Id = "", Name = "";
 }
 
+/// <summary>When the invented players say something.</summary>
+public enum TalkOccasion
+{
+    Channel, Guild, Answer, Anything, Voice, RedPacket, NewFriend, Flowers, Greeting, Recruitment, Letter, Note, NoteAnswer, Room, RoomAnswer, Motto,
+}
+
+/// <summary>What the invented players say: one of the lines, or in the chat's channels all of them, each after the number of its speaker.</summary>
+public class SmallTalkInfo
+{
+    public TalkOccasion When;
+
+    /// <summary>The words that are answered so. If there are none, anything is.</summary>
+    public string[] Heard = [];
+    public string[] Lines = [];
+}
+
 /// <summary>An emotion for the chat.</summary>
 public class EmotionInfo : IdBased
 {

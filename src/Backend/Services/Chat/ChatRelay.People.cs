@@ -63,7 +63,7 @@ sealed partial class ChatRelay
     {
         Guild[] open = [.. World.Guilds.InOrder.Where(static guild => guild.Host() != 0 && guild.jobs.Count < Guild.MostMembers)];
         if (open.Length > 0 && open[Now % open.Length] is { } guild)
-            Blow(guild.Host(), HornType.UnionRecruit, guild.id, SmallTalk.Recruitment(guild.name, Now));
+            Blow(guild.Host(), HornType.UnionRecruit, guild.id, StringUtility.Format(SmallTalk.Line(TalkOccasion.Recruitment, Now), guild.name));
     }
 
     void Treat(ChatChannel channel)
@@ -105,12 +105,13 @@ sealed partial class ChatRelay
     /// <summary>Only what they have something to say about: two players may be talking with each other.</summary>
     void AnswerInChannel(ChatChannel channel, RpcRelayChatChannelReceive heard)
     {
-        if (heard.isVocal || SmallTalk.AnswerTo(heard.data, Now) is not { } answer || PeopleIn(channel, Now) is not { Length: > 0 } people) return;
+        if (heard.isVocal || SmallTalk.AnswerTo(heard.data, Now) is not { Length: > 0 } answer || PeopleIn(channel, Now) is not { Length: > 0 } people) return;
         m_Typing.Enqueue(() => Say(channel, Line(people[Now % people.Length], answer)), World.Links.Now + c_TypingSeconds);
     }
 
     void AnswerInPrivate(uint person, uint player, CmdRelayChatPeerForward heard) =>
-        Write(person, player, heard.isVocal ? SmallTalk.ToVoice : SmallTalk.AnswerTo(heard.data, Now) ?? SmallTalk.Anything(heard.data, Now));
+        Write(person, player, heard.isVocal ? SmallTalk.Line(TalkOccasion.Voice, Now)
+        : SmallTalk.AnswerTo(heard.data, Now) is { Length: > 0 } answer ? answer : SmallTalk.Line(TalkOccasion.Anything, Now, heard.data));
 
     /// <summary>Has an invented person write to a player, who gets it when it has been typed. Who isn't there writes nothing.</summary>
     public void Write(uint person, uint player, string text)

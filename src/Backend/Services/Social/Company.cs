@@ -39,7 +39,7 @@ sealed class Company : Service
             Me.followsBackAt.Remove(person);
             if (!Me.follows.Contains(person)) continue;
             World.Follow(person, Me.roleID);
-            if (People.Trait(person, "greets a new friend", 2) == 0) World.Chat.Write(person, Me.roleID, SmallTalk.ToNewFriend);
+            if (People.Trait(person, "greets a new friend", 2) == 0) World.Chat.Write(person, Me.roleID, SmallTalk.Line(TalkOccasion.NewFriend, now));
         }
         foreach (uint person in Me.giftsBackAt.Where(due => due.Value <= now).Select(static due => due.Key).ToArray())
         {
@@ -73,7 +73,7 @@ sealed class Company : Service
         string thanked = $"thanks of {person}";
         if (!People.Has(person) || !Me.Friends.Contains(person) || Me.Today(thanked) > 0) return;
         Me.CountToday(thanked);
-        World.Chat.Write(person, Me.roleID, SmallTalk.Thanks(person));
+        World.Chat.Write(person, Me.roleID, SmallTalk.Line(TalkOccasion.Flowers, Calendar.Today + People.Trait(person, "thanks", 1000)));
     }
 
     /// <summary>One at a time, and each once a day.</summary>
@@ -107,7 +107,7 @@ sealed class Company : Service
         uint friend = Luck.Pick(friends);
         if (Luck.In100(20)) GiftWall.GiveTrifle(World, friend, Me.roleID);
         else if (Luck.In100(50)) World.Bouquets.Give(friend, Me.roleID, 1 + Chance.Source.Next(3));
-        else if (Luck.In100(40)) World.Chat.Write(friend, Me.roleID, SmallTalk.Greeting(UtcTimeStamp.LocalNow()));
+        else if (Luck.In100(40)) World.Chat.Write(friend, Me.roleID, SmallTalk.Line(TalkOccasion.Greeting, UtcTimeStamp.LocalNow()));
         else if (Me.info.bestGrade >= Gates.CustomRooms && World.Rooms.Of(Me.roleID) == null && Luck.In100(25)) World.CustomRooms.InviteFrom(friend, Me.roleID);
         else if (Me.info.publicInfo.grade >= Gates.Royale && World.Rooms.Of(Me.roleID) == null && Luck.In100(25))
             World.Rooms.InviteFrom(friend, Me.roleID, TeamRoyale.ModeFor(RoyaleOfTheDay));

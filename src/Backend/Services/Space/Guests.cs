@@ -10,17 +10,6 @@ static class Guests
 {
     public const int RememberedDays = 14;
 
-    static readonly string[] s_Greetings =
-    [
-        "路过踩一踩，糖果甜甜的！", "上次那局太精彩了，下次再来！", "你的小蛇好可爱呀。", "加油，下一局拿第一！", "来串门啦～记得回访哦。",
-        "上次被你绕了三圈，心服口服。", "这身装扮在哪里得到的？太好看了！", "有空一起打团队赛吗？", "给你留了一颗最大的糖豆。", "今天也要开心呀！",
-        "看了你的战绩，求带飞！", "你的空间布置得真温馨。", "偷偷来看一眼，被发现啦。", "周末有空一起冲段位吧。", "每天来踩一踩，已经是习惯了。",
-        "差一点点就追上你了，下次一定！",
-    ];
-
-    static readonly string[] s_Answers =
-        ["谢谢你的留言！", "哈哈，下次比赛见！", "有空常来坐坐呀。", "收到啦，常来玩～", "嘿嘿，今天也要开心。", "祝你下一局拿第一！", "看到留言好开心！", "你也要加油哦。"];
-
     /// <summary>Fills an invented person's board: with the last weeks' notes at first, then with those that have come since the last look.</summary>
     public static void FillBoard(World world, uint host)
     {
@@ -99,12 +88,12 @@ static class Guests
     static Note Greet(World world, uint host, uint guest, int time)
     {
         // By the number of the last note, since a full board keeps as many as before.
-        string text = s_Greetings[(People.Trait(host, "greeted", 100) + world.State.lastNote * 7) % s_Greetings.Length];
+        string text = SmallTalk.Line(TalkOccasion.Note, People.Trait(host, "greeted", 100) + world.State.lastNote * 7);
         Note note = Notes.Add(world, host, guest, text, time, null);
         note.likes = People.Trait(guest, $"popular with {host}", 12) == 0 ? 12 + People.Trait(guest, "liked", 40) : People.Trait(guest, $"liked {time}", 6);
         return note;
     }
 
     static void Answer(World world, uint board, Note note, uint writer, int time) =>
-        Notes.Add(world, board, writer, s_Answers[People.Trait(writer, $"answer {note.id}", s_Answers.Length)], time, note);
+        Notes.Add(world, board, writer, SmallTalk.Line(TalkOccasion.NoteAnswer, People.Trait(writer, $"answer {note.id}", 1000)), time, note);
 }
