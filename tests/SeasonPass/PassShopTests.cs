@@ -19,8 +19,8 @@ public class PassShopTests() : DrawTest(nameof(OpenModuleType.PTokenActivities))
         PTokenPanelNew page = OpenPass();
         Press("BuyPtoken");
         PressIn(Top<PTokenBuyTokenUINew>().Owner.FindBelow("Plain")!, "Buy");
-        // Some of its skins are the player's already.
-        Assert.Equal("你已经有寒冰等4件了，重复的会换成万能碎片x70，确定吗？", Top<UIMessageBox>().m_Message.Value);
+        // Some of its looks are the player's already.
+        Assert.Equal("你已经有星光环等13件了，重复的会换成金币x3600、万能碎片x55，确定吗？", Top<UIMessageBox>().m_Message.Value);
         Press("Yes");
         Pay();
         PressIn(Top<PTokenOpenUI>().Owner, "Ok");

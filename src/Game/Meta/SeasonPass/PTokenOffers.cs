@@ -24,6 +24,14 @@ public static class PTokenOffers
         else scope.Send(new HttpRequestBuyPTokenExpInfoNew(), ShowLevelPrice);
     }
 
+    /// <summary>Whether the season of an offer has ended, which a tip then says: what is bought now counts for the next one.</summary>
+    public static bool IsLate(int end)
+    {
+        if (UtcTimeStamp.Now < end) return false;
+        UILobby.Current?.ShowTips(Localization.ActivityTooLate);
+        return true;
+    }
+
     /// <summary>Whether a claim at this level is followed by the offer: the higher the level, the more often.</summary>
     public static bool IsOfferedAt(int level) => MyLobbyPTokenInfosNew?.isPay != true && level switch
     {

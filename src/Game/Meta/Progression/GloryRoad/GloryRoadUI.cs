@@ -32,13 +32,20 @@ public class GloryRoadUI : UIEventListener
     int? m_CurrSeason;
     bool m_IsScroll, m_Climbing;
 
+    /// <summary>The grade of the reward that the road has led to in this visit. It leads on once that one is claimed.</summary>
+    int m_LedTo;
+
     public static bool OpensStretch(int gradeID) => m_SpecialGradeIdArray.Contains(gradeID);
 
     public static GradeInfo CurrentGrade => LocalResources.GetGradeInfo(PlayerInfo?.publicInfo?.grade ?? 0);
 
     public GloryRoadItem Station(int gradeID) => m_GradeItemDict[gradeID];
 
-    public override void OnExitUI() => m_IsScroll = false;
+    public override void OnExitUI()
+    {
+        m_IsScroll = false;
+        m_LedTo = 0;
+    }
 
     public void MarkDirty() => this.DrawSoon(UpdateContent);
 
@@ -120,7 +127,8 @@ public class GloryRoadUI : UIEventListener
     void ShowWaitingReward(int best, int[]? received)
     {
         int waiting = m_GradeItemDict.Keys.Where(id => StatusOf(id, best, received) == ReceiveStatus.notYetReceive).DefaultIfEmpty().Max();
-        if (waiting > 0) ScrollToItemById(waiting);
+        if (waiting > 0 && waiting != m_LedTo) ScrollToItemById(waiting);
+        m_LedTo = waiting;
     }
 
     static ReceiveStatus StatusOf(int id, int best, int[]? received)

@@ -41,8 +41,8 @@ public partial class RankPageViewUI : UIEventListener
     public override void OnEnterUI(int param)
     {
         Opening.Listen(ref RanksUI.OnRanksTopTabPageChange, ResetRankView);
-        Opening.Listen(ref OverDayChecker.OnOverDay, Renew);
         if (IsContest) Opening.ListenToContest(Renew);
+        else Opening.Listen(ref OverDayChecker.OnOverDay, Renew);
         PausePulling(c_EnterPause);
     }
 

@@ -72,7 +72,7 @@ public class PTokenBuyExpUI : PTokenLevelShop, IConfirmDialog, IExample
         (int price, int count) = (Price, m_NumInputWidget.CurNum);
         if (Opening.Ended) return;
         Owner.Get<UIPopup>()!.GoBack();
-        if (CanPay(price))
+        if (!PTokenOffers.IsLate(m_End) && CanPay(price))
             GameHttpManager.Inst?.Send(new HttpRequestBuyPTokenExp { count = count }, answer =>
             {
                 PTokenPanel.AddExpChangeQueue(answer.exp);

@@ -9,9 +9,6 @@ public class PTokenBuyExpUINew : PTokenLevelShop, IConfirmDialog, IExample
     public Text m_MyLvlLabel, m_BuyToLvlLabel, m_extraExp;
     public SceneObject m_SpeedPToken;
 
-    /// <summary>When the season ends whose levels are offered.</summary>
-    int m_End;
-
     IEnumerable<ExampleState> IExample.States =>
         [new("most", m_NumInputWidget.OnMax), new("upgrade", () => m_SpeedPToken.SetActive(true)) { MadeUp = true }];
 
@@ -26,7 +23,7 @@ public class PTokenBuyExpUINew : PTokenLevelShop, IConfirmDialog, IExample
 
     public override void OnEnterUI(int param)
     {
-        m_End = Settings?.pTokenTime?.endDate ?? 0;
+        base.OnEnterUI(param);
         Opening.ReportStay("74", "75");
         m_SpeedPToken.SetActive(MyLobbyPTokenInfosNew is { isPay: true, isRapidly: false });
     }
@@ -50,9 +47,8 @@ public class PTokenBuyExpUINew : PTokenLevelShop, IConfirmDialog, IExample
     {
         int price = Price;
         VoidCallback close = Close();
-        if (UtcTimeStamp.Now >= m_End)
+        if (PTokenOffers.IsLate(m_End))
         {
-            UILobby.Current?.ShowTips(Localization.ActivityTooLate);
             close();
             return;
         }

@@ -43,14 +43,13 @@ public class PTokenBuyTokenUINew : UIEventListener
     void Buy(int goodsID, string report)
     {
         VoidCallback close = Opening.Guard(Owner.Get<UIPage>()!.GoBack);
-        if (UtcTimeStamp.Now >= m_End)
+        if (PTokenOffers.IsLate(m_End))
         {
-            UILobby.Current?.ShowTips(Localization.ActivityTooLate);
             close();
             return;
         }
-        // Each season's pass holds much the same skins.
-        Ownership.AskBefore(Skins.Select(static award => award.Item), () => PTokenPurchase.Buy(goodsID, () =>
+        // Each season's pass holds much the same looks.
+        Ownership.AskBefore(PassAwards.Locked(int.MaxValue).Select(static award => award.Item), () => PTokenPurchase.Buy(goodsID, () =>
         {
             ReportClickEvent(report);
             close();

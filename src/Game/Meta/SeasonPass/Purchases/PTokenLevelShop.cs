@@ -12,9 +12,14 @@ public abstract class PTokenLevelShop : UIEventListener
     public SceneObject m_ConfirmBtn, m_AwardView;
     public PTokenHideAwardItem m_Item;
 
+    /// <summary>When the season ends whose levels are offered.</summary>
+    protected int m_End;
+
     int m_LevelPrice;
 
     protected int Price => m_LevelPrice * m_NumInputWidget.CurNum;
+
+    public override void OnEnterUI(int param) => m_End = Settings?.pTokenTime?.endDate ?? 0;
 
     public abstract void RefreshAwardDataView(int num);
 

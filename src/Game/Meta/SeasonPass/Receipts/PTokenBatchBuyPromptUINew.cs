@@ -50,8 +50,8 @@ public class PTokenBatchBuyPromptUINew : PTokenReceipt, IConfirmDialog, IExample
             DropItem? item = LocalResources.DropItemTable.Find(award.itemID);
             // How long a look lasts stands behind its name, where a card has no room for it.
             string[] name = (item?.Name ?? "").Split('(', ')');
-            card.SetData(award, name.ElementAtOrDefault(1) ?? StringUtility.FormatPureAmountX(award.itemCount), name[0],
-                PTokenAwardTableInfoNew.GetQualityFromFram(item?.Frame), null);
+            string count = award.exchangeItemID != 0 ? Localization.OwnedStr : name.ElementAtOrDefault(1) ?? StringUtility.FormatPureAmountX(award.itemCount);
+            card.SetData(award, count, name[0], PTokenAwardTableInfoNew.GetQualityFromFram(item?.Frame), null);
             card.m_ReceiveState.State = PTokenAwardPayItemNew.Reception.Claim;
             card.m_PayState.State = PTokenAwardPayItemNew.Price.Paid;
         });
@@ -64,5 +64,5 @@ public class PTokenBatchBuyPromptUINew : PTokenReceipt, IConfirmDialog, IExample
     }
 
     void IExample.ShowExample() => ShowConfirmInfo(new(ConfirmType.PTokenBatchBuyPromptUINew,
-        new HttpResponseBatchReceiveLvlRewardNew { rewards = [.. PassAwards.Locked(12).Merged().Select(static award => award.Item)] }, null, null, null));
+        new HttpResponseBatchReceiveLvlRewardNew { rewards = Ownership.Preview(PassAwards.Locked(12).Merged().Select(static award => award.Item)) }, null, null, null));
 }

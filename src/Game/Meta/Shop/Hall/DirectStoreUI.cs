@@ -47,7 +47,8 @@ public class DirectStoreUI : UIEventListener, IExample
     public override void OnEnterUI(int param)
     {
         ReportClickEvent("95");
-        m_Date.Value = StringUtility.Format(Localization.StoreOpenUntil, UITimeText.FormatDateTime(Settings?.DiretShopTime?.endDate ?? 0));
+        Opening.Follow(ref OverDayChecker.OnOverDay, () =>
+            m_Date.Value = StringUtility.Format(Localization.StoreOpenUntil, UITimeText.FormatDateTime(Settings?.DiretShopTime?.endDate ?? 0)));
         m_TabPage.HideSelected();
         UpdateBtn();
         Opening.Listen(m_TabPage.OnTabChanged, ShowSection);

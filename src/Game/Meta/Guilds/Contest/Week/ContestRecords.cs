@@ -26,7 +26,7 @@ public class UnionMatchRecordListUI : UIEventListener, IExample
         else ShowGuild(UnionMatchInfos?.uArea, UnionMatchInfos?.rank ?? 0, UnionMatchInfos?.score ?? 0);
         m_List.ClearItems();
         m_Nothing.SetActive(false);
-        Opening.Follow(ref OverDayChecker.OnOverDay, Load);
+        Load();
         Opening.ListenToContest(Load);
     }
 

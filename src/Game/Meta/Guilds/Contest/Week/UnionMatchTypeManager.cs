@@ -51,7 +51,8 @@ public static class UnionMatchTypeManager
     public static bool InMatchingWeek() => WeekBegin <= UtcTimeStamp.Now && UtcTimeStamp.Now < WeekEnd;
 
     /// <summary>
-    /// Calls it from the first match to the last whenever the servers tell of the contest, so that an open page follows its rounds and results.
+    /// Calls it from the first match to the last whenever the servers tell of the contest, and with each new day, so that an open page follows
+    /// its rounds, its results and the next week.
     /// </summary>
     public static void ListenToContest(this UIScope scope, Action draw)
     {
@@ -61,10 +62,15 @@ public static class UnionMatchTypeManager
             // The last match ends the hints, and has a result too.
             bool wasPlayed = isPlayed;
             isPlayed = UmBasicInfo?.mInfoRef == true;
-            if (!wasPlayed && !isPlayed) return;
+            if (wasPlayed || isPlayed) Draw();
+        });
+        scope.Listen(ref OverDayChecker.OnOverDay, Draw);
+
+        void Draw()
+        {
             RefreshMatchInfo();
             draw();
-        });
+        }
     }
 
     /// <summary>Rounds follow each other as in the table, not by their numbers. -1 for what is no round.</summary>
