@@ -120,11 +120,26 @@ public class ConfigMakerTests : EditorTest
         Files.Write("server/data/head_box.csv", s_Gbk.GetBytes("标题\r\n449012,old\r\n备注\r\n99,kept\r\n"));
         Files.Write(Made("HeadBox"), "头像框\nId,Name,Why[Skip]\n44901,旧,\"a, b\"\n7,别的,c\n");
         Run("HeadBoxes");
-        Assert.Null(Message);
+        Answer("覆盖");
         Assert.Equal(["标题", "449012,43200,0,新叶环(12小时)", "备注", "99,kept", "449011,-1,0,新叶环"],
             File.ReadAllLines(Files.Place("server/data/head_box.csv"), s_Gbk)[..5]);
         Assert.StartsWith("44901,新叶环,\"a, b\",ring-leaf", File.ReadAllLines(Made("HeadBox"))[2]);
         Assert.Equal("别的", m_HeadBoxTable.Find(7)!.Name);
+    }
+
+    [Fact]
+    public void What_was_mended_since_the_last_run_is_kept_if_one_wants()
+    {
+        Run("HeadBoxes");
+        Files.Write(Made("HeadBox"), File.ReadAllText(Made("HeadBox")).Replace("新叶环", "嫩叶环"));
+        m_Maker.m_Inputs.m_HeadBox_Input = Input(m_Maker.m_Inputs.m_HeadBox_Input, static sample =>
+            $"{sample.TrimEnd()}\n{sample.TrimEnd().Split('\n')[^1].Replace("44901", "44902")}\n");
+        Run("HeadBoxes");
+        Answer("保留");
+        Assert.Equal(("嫩叶环", "新叶环"), (m_HeadBoxTable.Find(44901)!.Name, m_HeadBoxTable.Find(44902)!.Name));
+        Run("HeadBoxes");
+        Answer("覆盖");
+        Assert.Equal("新叶环", m_HeadBoxTable.Find(44901)!.Name);
     }
 
     [Fact]
@@ -142,13 +157,17 @@ public class ConfigMakerTests : EditorTest
 
     [Theory]
     [InlineData("made/update/tables/HeadBox.csv", "title\nName\nno ids")]
+    [InlineData("made/update/tables/HeadBox.csv", "头像框\nId,Name\n7,别的")]
     [InlineData("head_box.csv", "title\nx,1")]
     public void A_table_that_cannot_be_read_stops_the_run_and_stays(string file, string text)
     {
-        Files.Write(file, text);
+        // As a Chinese spreadsheet saves it.
+        byte[] saved = s_Gbk.GetBytes(text);
+        Files.Write(file, saved);
         Run("HeadBoxes");
         Assert.Contains(Path.GetFileName(file), Message);
-        Assert.Equal(text, File.ReadAllText(Files.Place(file)));
+        Assert.Equal(saved, File.ReadAllBytes(Files.Place(file)));
+        Errors.RemoveAll(static error => error.Contains("不是UTF-8文本"));
         Assert.False(File.Exists(Made("DropItem")));
     }
 }

@@ -40,6 +40,19 @@ public class PendantEditorTests : EditorTest
         Assert.Null(DropItemTable.Find(399503));
     }
 
+    [Theory]
+    [InlineData("WidgetTab")]
+    [InlineData("ItemTab")]
+    public void The_games_own_rows_stay_since_stores_and_draws_name_them(string tab)
+    {
+        (int pendants, int items) = (HangWidgetTable.Count, DropItemTable.Count);
+        m_Editor.Owner.FindBelow(tab)!.Get<Toggle>()!.IsOn = true;
+        Press("Delete");
+        Answer(Localization.MsgBoxOK);
+        Assert.Contains("不能删除", Message);
+        Assert.Equal((pendants, items), (HangWidgetTable.Count, DropItemTable.Count));
+    }
+
     [Fact]
     public void Edits_that_are_not_saved_leave_the_table_as_it_was()
     {
@@ -52,6 +65,7 @@ public class PendantEditorTests : EditorTest
         Assert.Equal("与RopeCountArray长度不一致", Line("RopeIndexArray").m_InfoTxt.Value);
         Press("Save");
         Press("Restore");
+        Answer(Localization.MsgBoxOK);
         Assert.Equal(before, HangWidgetTable);
         Assert.False(File.Exists(Made("HangWidget")));
     }

@@ -30,36 +30,53 @@ public class ConfigMakerUI : UIEventListener
     public void OpenClientConfigPath() => OpenDirectory(m_ClientConfigPath);
     public void OpenServertConfigPath() => OpenDirectory(m_ServerConfigPath);
 
-    public void ExecuteDecorations() => Run(() => Write(Make<Decoration_Info>(m_Inputs.m_Decorations_Input, LookRows.Decoration)));
-    public void ExecuteBodys() => Run(() => Write(Make<Bodys_Info>(m_Inputs.m_Bodys_Input, LookRows.Body)));
-    public void ExecuteSkins() => Run(() => Write(Make<Skins_Info>(m_Inputs.m_Skins_Input, LookRows.Skin)));
-    public void ExecuteHangWidget() => Run(() => Write(MakePendants()));
-    public void ExecuteHeadIcon() => Run(() => Write(Make<HeadIcon_Info>(m_Inputs.m_HeadIcon_Input, LookRows.HeadIcon), m_server_head_icon));
-    public void ExecuteBubbleBox() => Run(() => Write(Make<Bubble_Info>(m_Inputs.m_Bubble_Input, LookRows.Bubble), m_server_bubble_box));
-    public void ExecuteHeadBox() => Run(() => Write(Make<HeadBox_Info>(m_Inputs.m_HeadBox_Input, LookRows.HeadBox), m_server_head_box));
+    public void ExecuteDecorations() => Run(() => Make<Decoration_Info>(m_Inputs.m_Decorations_Input, LookRows.Decoration));
+    public void ExecuteBodys() => Run(() => Make<Bodys_Info>(m_Inputs.m_Bodys_Input, LookRows.Body));
+    public void ExecuteSkins() => Run(() => Make<Skins_Info>(m_Inputs.m_Skins_Input, LookRows.Skin));
+    public void ExecuteHangWidget() => Run(MakePendants);
+    public void ExecuteHeadIcon() => Run(() => Make<HeadIcon_Info>(m_Inputs.m_HeadIcon_Input, LookRows.HeadIcon), m_server_head_icon);
+    public void ExecuteBubbleBox() => Run(() => Make<Bubble_Info>(m_Inputs.m_Bubble_Input, LookRows.Bubble), m_server_bubble_box);
+    public void ExecuteHeadBox() => Run(() => Make<HeadBox_Info>(m_Inputs.m_HeadBox_Input, LookRows.HeadBox), m_server_head_box);
 
     public void ExecutePToken()
     {
         if (!int.TryParse(m_PTokenSeason.Value, out int season) || season < 1) DeskTool.Tip("输入新赛季");
         else if (LookRows.LevelsOf(season).Count == 0) DeskTool.Tip($"PTokenAwardNew表里没有{season}赛季的数据");
-        else Run(() => Write([LookRows.SeasonPreview(season)]));
+        else Run(() => [LookRows.SeasonPreview(season)]);
     }
 
     protected override void OnCreated() => RefConfigPath();
 
-    void Run(Action generator)
+    /// <param name="serverTable">Where the servers keep the terms of the items among the rows, if they do.</param>
+    void Run(Func<List<IdBased>> generator, string? serverTable = null)
     {
         UILobby.Current?.ShowWait(false);
         this.After(c_Delay, () =>
         {
             // Rows may name a drawing that was added just now, and the next run may build on the rows of this one.
             EditorStage.ShowWhatWasMade();
-            if (!DeskTool.Try(generator)) return;
-            EditorStage.ShowWhatWasMade();
+            List<IdBased> rows = [];
+            if (!DeskTool.Try(() => rows = generator())) return;
             UILobby.Current?.HideWait();
-            DeskTool.Tip("执行完成");
+            List<IdBased> mended = rows.FindAll(IsMended);
+            if (mended.Count == 0) Finish(rows);
+            else
+                UILobby.Current?.ShowMessageBoxYesNo($"已有{mended.Count}行和输入表不一样，例如{mended[0].Id}。\n保留它们，还是用输入表的覆盖？", "覆盖", "保留",
+                    Localization.MsgBoxTitle, () => Finish(rows), () => Finish([.. rows.Except(mended)]), false);
         }, real: true);
+
+        void Finish(List<IdBased> rows)
+        {
+            if (!DeskTool.Try(() => Write(rows, serverTable))) return;
+            EditorStage.ShowWhatWasMade();
+            DeskTool.Tip("执行完成");
+        }
     }
+
+    /// <summary>Whether the table has another row in its place, which was mended in the pendant editor or by hand. Groups are counted anew each time.</summary>
+    static bool IsMended(IdBased row) => row is not HangWidgetGroupTable
+        && (ExcelManager.TableOf(row.GetType())?.GetValue(null) as IEnumerable<IdBased>)?.FirstOrDefault(old => old.Id == row.Id) is { } old
+        && Array.Exists(row.GetType().GetFields(), column => CSVWriter.Cell(column, old) != CSVWriter.Cell(column, row));
 
     /// <param name="besides">Rows of the same run, which the new ones may name.</param>
     static List<IdBased> Make<T>(DynamicTextAsset input, Func<T, IEnumerable<IdBased>> generator, params IdBased[] besides) where T : IdBased, new()
@@ -113,8 +130,7 @@ public class ConfigMakerUI : UIEventListener
         static int Time(InputField field, int usual) => string.IsNullOrWhiteSpace(field.Value) ? usual : Columns.Time(field.Value);
     }
 
-    /// <param name="serverTable">Where the servers keep the terms of the items among the rows, if they do.</param>
-    static void Write(List<IdBased> rows, string? serverTable = null)
+    static void Write(List<IdBased> rows, string? serverTable)
     {
         ExcelManager sheets = new();
         sheets.ExcelWriteDatas(m_ClientConfigPath, rows.Where(static row => row is not rshop_item_Info));

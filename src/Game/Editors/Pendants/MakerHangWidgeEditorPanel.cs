@@ -82,23 +82,25 @@ public class MakerHangWidgeEditorPanel : UIEventListener, IUnsavedWork, IExample
         HangWidgeMaker.OnEditParamChanged.Raise(widget.Id);
     }
 
-    bool SaveWidget(HangWidgetInfo widget)
+    bool SaveWidget(HangWidgetInfo widget) => WithoutEdits(() =>
     {
-        m_ParamUIs.TakeBack();
         IdBased[] rows = [widget];
-        if (DeskTool.Try(() => rows = [widget, .. widget.Id == m_Widgets.Selected?.Id ? [] : AutoAddStoreAndDropItem(widget)]) && Put(rows)) return true;
-        m_ParamUIs.ShowLive();
-        return false;
-    }
+        return DeskTool.Try(() => rows = [widget, .. widget.Id == m_Widgets.Selected?.Id ? [] : AutoAddStoreAndDropItem(widget)]) && Put(rows);
+    });
 
-    bool DeleteWidget(HangWidgetInfo widget)
+    bool DeleteWidget(HangWidgetInfo widget) => WithoutEdits(() => Delete(
+    [
+        widget, .. m_HangWidgetStoreTable.Where(offer => offer.HangWidgetID == widget.Id),
+        .. DropItemTable.Where(item => item.Type == DropItemType.HangWidget && item.TypeId == widget.Id),
+    ]));
+
+    /// <summary>Changes the table as it was before the edits, which are shown again if that fails.</summary>
+    bool WithoutEdits(Func<bool> change)
     {
         m_ParamUIs.TakeBack();
-        return Delete(
-        [
-            widget, .. m_HangWidgetStoreTable.Where(offer => offer.HangWidgetID == widget.Id),
-            .. DropItemTable.Where(item => item.Type == DropItemType.HangWidget && item.TypeId == widget.Id),
-        ]);
+        bool done = change();
+        if (!done) m_ParamUIs.ShowLive();
+        return done;
     }
 
     /// <summary>The offers and items that a new pendant lacks. What isn't derived from it is as the selected ones have it.</summary>

@@ -59,7 +59,7 @@ sealed class MakerTable<T> where T : IdBased, new()
 
     public void Restore()
     {
-        if (Selected is { } row) Select(row);
+        if (Selected is { } row) TurnTo(row);
     }
 
     static string NameOf(T row) => (string)typeof(T).GetField("Name")!.GetValue(row)!;
@@ -95,14 +95,14 @@ sealed class MakerTable<T> where T : IdBased, new()
 
     void Choose(int index)
     {
-        T row = m_Rows[index];
-        if (!m_Form.IsEdited)
-        {
-            Select(row);
-            return;
-        }
         m_Bar.m_Rows.SetSilently(m_Rows.IndexOf(Selected!));
-        DeskTool.Ask($"放弃对{NameOf(Selected!)}的修改？", () => Select(row));
+        TurnTo(m_Rows[index]);
+    }
+
+    void TurnTo(T row)
+    {
+        if (m_Form.IsEdited) DeskTool.Ask($"放弃对{NameOf(Selected!)}的修改？", () => Select(row));
+        else Select(row);
     }
 
     void Save()

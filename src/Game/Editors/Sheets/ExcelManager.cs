@@ -18,9 +18,15 @@ public sealed class ExcelManager
         foreach (IdBased row in datas) SheetOf(path, row.GetType()).Put(row);
     }
 
+    /// <summary>Throws a <see cref="FormatException"/> for the game's own rows: its stores, draws and season passes name them.</summary>
     public void ExcelDeleteRows(string path, IEnumerable<IdBased> datas)
     {
-        foreach (IdBased row in datas) SheetOf(path, row.GetType()).Delete(row.Id);
+        foreach (IdBased row in datas)
+        {
+            TableAttribute table = TableOf(row.GetType())!.GetCustomAttribute<TableAttribute>()!;
+            if (new Sheet(table.Source.Own!, table.Startline).Has(row.Id)) throw new FormatException($"{row.Id}是游戏自带的，不能删除");
+            SheetOf(path, row.GetType()).Delete(row.Id);
+        }
     }
 
     /// <summary>A file of another kind that is saved with the tables.</summary>
@@ -60,7 +66,7 @@ public sealed class ExcelManager
         string name = table == null ? EditorConfigPath.m_server_rshop_item + EditorConfigPath.csv : Path.GetFileName(table.Source.m_Name);
         string file = Path.Combine(Files.Home, path, name);
         if (m_Sheets.TryGetValue(file, out Sheet? sheet)) return sheet;
-        string text = File.Exists(file) ? File.ReadAllText(file) : table?.Source.text ?? nameof(IdBased.Id);
+        string text = File.Exists(file) ? DynamicTextAsset.Read(file) : table?.Source.text ?? nameof(IdBased.Id);
         try { return m_Sheets[file] = new Sheet(text, table?.Startline ?? 0); }
         catch (FormatException error) { throw new FormatException($"{name}: {error.Message}", error); }
     }

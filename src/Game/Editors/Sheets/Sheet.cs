@@ -24,7 +24,7 @@ sealed class Sheet
     public void Put(IdBased row)
     {
         object fresh = Activator.CreateInstance(row.GetType())!;
-        List<string>? cells = m_Rows.Find(Has(row.Id));
+        List<string>? cells = m_Rows.Find(IsOf(row.Id));
         if (cells == null) m_Rows.Add(cells = [.. m_Columns.Select(static _ => "")]);
         foreach (FieldInfo field in row.GetType().GetFields())
         {
@@ -39,13 +39,14 @@ sealed class Sheet
         }
     }
 
-    public void Delete(int id) => m_Rows.RemoveAll(Has(id));
+    public bool Has(int id) => m_Rows.Exists(IsOf(id));
+    public void Delete(int id) => m_Rows.RemoveAll(IsOf(id));
 
     public override string ToString() =>
         string.Concat(m_Titles.Concat(m_Rows.Prepend(m_Columns).Select(static cells => string.Join(',', cells.Select(CSVWriter.Quoted))))
             .Select(static line => line + "\n"));
 
-    Predicate<List<string>> Has(int id)
+    Predicate<List<string>> IsOf(int id)
     {
         int column = m_Columns.IndexOf(nameof(IdBased.Id));
         return cells => int.TryParse(cells[column], out int own) && own == id;

@@ -20,7 +20,8 @@ public class SkinEditPage : UIEventListener, IUnsavedWork, IExample
 
     public SkinEditInfo mEditInfo { get; private set; } = SkinEditInfo.New(0, "");
 
-    public bool HasUnsavedWork => !EditorDataManager.AreAlike(mEditInfo.Copy(), mSnakeEditorConfig.skins[mIndex].Copy());
+    /// <summary>An entry of the neck or the hem isn't in the skin before its panel is confirmed.</summary>
+    public bool HasUnsavedWork => OpenPanel is BodyPartEditPanel || !EditorDataManager.AreAlike(mEditInfo.Copy(), mSnakeEditorConfig.skins[mIndex].Copy());
     public string LeaveQuestion => "放弃对这个皮肤的修改？";
 
     /// <summary>What is saved, what waits in the series for that, and what is being edited.</summary>
@@ -39,7 +40,7 @@ public class SkinEditPage : UIEventListener, IUnsavedWork, IExample
     public void Init(SnakeConfigData series, int index)
     {
         (mSnakeEditorConfig, mIndex) = (series, index);
-        Reset();
+        ShowSaved();
     }
 
     /// <summary>What is seen goes into the series, which is saved when it is left.</summary>
@@ -50,18 +51,13 @@ public class SkinEditPage : UIEventListener, IUnsavedWork, IExample
         DeskTool.Tip("已放入系列，退出系列时保存");
     }
 
-    public void Reset()
-    {
-        mEditInfo = mSnakeEditorConfig.skins[mIndex].Copy();
-        OnHeadSelect();
-    }
+    public void Reset() => GiveUp(ShowSaved);
 
     /// <summary>An open panel closes first; and edits that aren't saved are lost only when the player says so.</summary>
     public void GoBack()
     {
         if (OpenPanel is { } panel) panel.OnCloseClick();
-        else if (HasUnsavedWork) DeskTool.Ask(LeaveQuestion, static () => UILobby.Current?.GoBack());
-        else UILobby.Current?.GoBack();
+        else GiveUp(static () => UILobby.Current?.GoBack());
     }
 
     public void OnHeadSelect()
@@ -86,6 +82,18 @@ public class SkinEditPage : UIEventListener, IUnsavedWork, IExample
     void IExample.ShowExample() => Init(new SnakeConfigData { skins = [SkinEditInfo.New(1, "皮肤1")] }, 0);
 
     protected override void OnFrame() => m_SlitherPreview.UpdateBody(m_PreviewSlitherTime += Clock.Delta);
+
+    void GiveUp(VoidCallback next)
+    {
+        if (HasUnsavedWork) DeskTool.Ask(LeaveQuestion, next);
+        else next();
+    }
+
+    void ShowSaved()
+    {
+        mEditInfo = mSnakeEditorConfig.skins[mIndex].Copy();
+        OnHeadSelect();
+    }
 
     void AddBody()
     {

@@ -21,9 +21,9 @@ public sealed class AssetBundle(string name, string folder)
                 foreach (string kind in (string[])["tables", "texts"])
                     if (Directory.Exists(Folder(kind)))
                         foreach (string file in Directory.EnumerateFiles(Folder(kind))) m_Texts[Path.GetFileNameWithoutExtension(file)] = file;
-            return m_Texts.TryGetValue(fileName, out string? path) ? File.ReadAllText(path) : null;
+            return m_Texts.TryGetValue(fileName, out string? path) ? DynamicTextAsset.Read(path) : null;
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException or FormatException)
         {
             Debugger.LogError($"{fileName} of {folder}: {error.Message}");
             return null;

@@ -103,7 +103,7 @@ public class HangRenderer : Component
 
     void Build(MeshBuilder mesh)
     {
-        if (m_Info is not { } info || Simulation.Masses.Count < 2 || m_RopeAtlas.Count == 0) return;
+        if (m_Info is not { RopeIndexArray.Length: > 0 } info || Simulation.Masses.Count < 2 || m_RopeAtlas.Count == 0) return;
         float width = info.RopeWidth * Simulation.Scale, half = width / 2, shade = half * (info.ShadowWidth + 1);
         AtlasCells cells = new(mesh, m_RopeAtlas.ElementAtOrDefault(info.atlasID) ?? m_RopeAtlas[0], GameSettings.TexType.Rope, width);
         ReadOnlySpan<Vector2> points = Sample(Simulation.Masses, info.DensityInterval * width);
