@@ -48,6 +48,21 @@ public class InterruptedStartTests : TroubledStartTest
     }
 
     [Fact]
+    public void Who_hears_that_the_account_was_taken_logs_in_again_and_hears_it_no_more()
+    {
+        StartGame();
+        PlayUntilCalm("the start");
+        Servers.World.Answer(new HttpRequestLogin { openID = VirtualUniqueDeviceID.ID });
+        LocalPlayerDatabase.RefreshPlayerInfo();
+        Until("the player is told", static () => Lobby.HasMessageBox);
+        Lobby.CurrentPopup()!.Owner.Get<UIMessageBox>()!.OnConfirm();
+        // So do many screens as they close.
+        LocalPlayerDatabase.RefreshAssetsInfo();
+        Until("the login begins anew", static () => Scenes.Active.Name == IntroUI.SceneName);
+        UntilLobby();
+    }
+
+    [Fact]
     public void An_error_over_the_agreement_does_not_take_it_away()
     {
         Scenes.Replace(IntroUI.SceneName);

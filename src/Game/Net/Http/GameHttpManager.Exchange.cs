@@ -92,11 +92,14 @@ public partial class GameHttpManager
     /// </summary>
     void TellIfLoggedOut(HttpResponseBase response, RequestItem item)
     {
-        if (m_Pending || GameRuntimeMP.InGame || !GameHttpError.EndsLogin(response.errorCode)) return;
+        if (m_Pending || GameRuntimeMP.InGame || IsLate(item) || !GameHttpError.EndsLogin(response.errorCode)) return;
         m_Pending = true;
         m_Error.CheckError(response, "", LightMessageRegister.GetMessageID(item.request.GetType()));
         m_Error.ShowError(null);
     }
+
+    /// <summary>Screens still ask as they close, and the chat's links meanwhile. A refusal says nothing that the player doesn't know.</summary>
+    bool IsLate(RequestItem item) => item.request is IPlayerRequest { Sender.Key: { } key } && key == m_FormerKey;
 
     /// <summary>A batch takes as long as the slowest of what it holds may.</summary>
     float TimeoutOf(RequestItem item) => item is BatchItem batch ? batch.Items.Max(TimeoutOf)
@@ -159,6 +162,7 @@ public partial class GameHttpManager
         HttpResponseBase? response = ParseJson(text, item.typeResponse);
         if (m_Error.CheckError(response, text, LightMessageRegister.GetMessageID(item.request.GetType())))
         {
+            if (IsLate(item)) return true;
             m_Error.ShowError(item.onFailure);
             return !m_Pending;
         }

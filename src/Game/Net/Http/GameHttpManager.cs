@@ -46,6 +46,9 @@ public partial class GameHttpManager : Component
     bool m_Pending;
     Delegates.VoidCallback? m_OnIdle;
 
+    /// <summary>The key of the login that the player has given up for a new one.</summary>
+    string? m_FormerKey;
+
     public static GameHttpManager? Inst => s_Inst.IfAlive();
 
     /// <summary>Where waits and errors are shown; nowhere in a scene without screens.</summary>
@@ -132,6 +135,7 @@ public partial class GameHttpManager : Component
 
     void OnRelogin()
     {
+        m_FormerKey = LocalPlayerDatabase.LoginInfo?.authKey;
         m_Pending = false;
         m_RequestQueue.Clear();
         Scenes.Load(m_ReloginScene);
