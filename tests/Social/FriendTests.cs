@@ -142,7 +142,7 @@ public class FriendTests : SocialTest
         Press("Yes");
         Settle();
         Assert.DoesNotContain(Rows, row => row.m_ID == third);
-        Assert.Equal((false, 11), (IsInSubscribeList(third), PlayerInfo!.friendNum));
+        Assert.Equal((false, false, 11), (IsInSubscribeList(third), IsFollowTop(third), PlayerInfo!.friendNum));
     }
 
     [Fact]
@@ -330,6 +330,7 @@ public class FriendTests : SocialTest
     }
 
     [Theory]
+    [InlineData(-1, "")]
     [InlineData(0, "0/50")]
     [InlineData(80, "30/150")]
     [InlineData(1499, "899/900")]

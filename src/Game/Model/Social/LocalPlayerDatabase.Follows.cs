@@ -84,6 +84,8 @@ public static partial class LocalPlayerDatabase
         ArrayUtility.Remove(ref follows.followIDs, id);
         if (IsInFriendList(id)) ArrayUtility.Remove(ref follows.friendIDs, id);
         if (IsInSubscribeList(id)) ArrayUtility.Remove(ref follows.subscribeIDs, id);
+        if (IsFollowTop(id)) ArrayUtility.Remove(ref follows.followTopIDs, id);
+        if (IsFriendTop(id)) ArrayUtility.Remove(ref follows.friendTopIDs, id);
         if (follows.CPID == id) follows.CPID = 0;
         CountFollows(follows);
         TellFollows($"OnHttpCancelFollow:{id}");

@@ -11,7 +11,9 @@ public readonly record struct FriendshipLevel(int Value)
     public int Missing => LocalResources.GetFriendshipNextValue(Value);
     public bool IsTop => Missing < 0;
     public float Share => IsTop ? 1 : (float)Gained / (Gained + Missing);
-    public string Progress => IsTop ? StringUtility.FormatAmount(Value) : $"{Gained}/{Gained + Missing}";
+
+    /// <summary>Empty for the player alone: nobody is their own friend.</summary>
+    public string Progress => Value < 0 ? "" : IsTop ? StringUtility.FormatAmount(Value) : $"{Gained}/{Gained + Missing}";
 
     int Gained => Value - LocalResources.GetFriendshipNowLevelValue(Value);
 }

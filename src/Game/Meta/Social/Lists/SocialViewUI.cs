@@ -23,7 +23,7 @@ public abstract class SocialViewUI : UIEventListener
     public override void OnEnterUI(int param)
     {
         Opening.Listen(ref OnRefFollowList, m_UIDataScrollView.Renew);
-        Opening.Follow(ref OnPlayerInfoChanged, ShowCounts);
+        Opening.Follow(ref OnFollowListChanged, ShowCounts);
     }
 
     public override void OnExitUI()
