@@ -29,8 +29,8 @@ sealed class PieceWishes : Service
     /// <summary>The other members fulfil it in the course of the day.</summary>
     public void MakeWish(HttpRequestUnionPiece request)
     {
-        if (Me.info.curUnionID == 0 || LocalResources.DropItemTable.Find(request.pieceID)?.Type != DropItemType.SkinPiece)
-            throw new Refusal(Problem.Unreadable);
+        if (Me.info.curUnionID == 0) throw new Refusal(Localization.NotUnion);
+        if (LocalResources.DropItemTable.Find(request.pieceID)?.Type != DropItemType.SkinPiece) throw new Refusal(Problem.Unreadable);
         if (MustWaitToWish()) throw new Refusal(Problem.NoMoreToday);
         Me.CountToday(c_Wish);
         Me.wish = new() { piece = request.pieceID, wanted = Wanted(request.pieceID), time = UtcTimeStamp.LocalNow() };

@@ -26,6 +26,7 @@ public static partial class LocalDataCenter
         if (PlayerInfo != null)
         {
             (PlayerInfo.curUnionID, MyUnionJob) = (0, UnionJob.Member);
+            OnPlayerInfoChanged.Raise();
             OnUnionChanged.Raise();
         }
         ClearUnionMemberRoleIDs();
