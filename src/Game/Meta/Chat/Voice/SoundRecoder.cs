@@ -130,7 +130,7 @@ public class SoundRecoder : Component
     protected override void OnDisabled()
     {
         StopPlaying();
-        EndRecord();
+        if (EndRecord()) m_OnRecordFailure?.Invoke();
     }
 
     IEnumerator CountDown()
