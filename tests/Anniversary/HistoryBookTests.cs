@@ -170,5 +170,6 @@ public class HistoryWordsTests : GameTest
     [Theory]
     [InlineData(9, 10, false), InlineData(10, 9, false), InlineData(10, 10, true)]
     public void The_page_of_flowers_needs_ten_of_them_from_ten_friends(int friends, int flowers, bool isShown) =>
-        Assert.Equal(isShown, AniversaryMemoirs.Write(new() { receiveFlowerFriendCount = friends, receiveFlowerCount = flowers })[5] != "");
+        Assert.Equal(isShown, AniversaryMemoirs.Fill(Templates.Find("Aniversary3HistoryUI")!.Get<Aniversary3HistoryUI>()!.m_PageTexts[5].Value,
+            AniversaryMemoirs.Figures(new() { receiveFlowerFriendCount = friends, receiveFlowerCount = flowers })[5]) != "");
 }

@@ -28,6 +28,7 @@ public static partial class LocalResources
     [Table("GradeMapping", startline: 0)] public static IdBasedList<GradeMappingInfo> GradeMappingTable = [];
     [Table("GradeMappingBattleRoyale", startline: 0)] public static IdBasedList<GradeMappingInfoBattleRoyale> GradeMappingBattleRoyaleTable = [];
     [Table("RegionMap")] public static List<RegionMapInfo> RegionMap = [];
+    [Table("Notice")] public static IdBasedList<NoticeText> NoticeTable = [];
     [Table("InventedRoom")] public static List<InventedRoomInfo> InventedRoomTable = [];
     [Table("SmallTalk")] public static List<SmallTalkInfo> SmallTalkTable = [];
     [Table("BulletScreen", startline: 0)] public static IdBasedList<BulletScreenInfo> BulletScreenTable = [];

@@ -38,6 +38,23 @@ public class NotificationLocalInfo : IdBased
     public int RepeatInterval;
 }
 
+/// <summary>A page of the notice centre. The first rows are the weeks of the events' calendar.</summary>
+public class NoticeText : IdBased
+{
+    public const int Coming = 7, Season = 8, Modes = 9;
+
+    public NoticeType Type;
+    public string Tab = "", Title = "", Text = "";
+    public OpenModuleType Module;
+
+    /// <param name="modes">The play modes that the text names.</param>
+    public NoticePageInfo Page(int version, string[] pictures, string modes = "") => new()
+    {
+        guid = Tab, noticeVersion = version, type = Type, tabBtnName = Tab, title = Title, content = StringUtility.Format(Text, modes), imagesURL = pictures,
+        openModule = Module,
+    };
+}
+
 /// <summary>A page of rules.</summary>
 public class HelpDescriptionTableInfo : IdBased
 {

@@ -24,6 +24,7 @@ public class Aniversary3HistoryUI : UIEventListener, IExample
     public UIState<Sharing> m_ButtonSt;
     public ScreenShootLayer m_ScLayer;
 
+    string[] m_Words;
     List<AniversaryHisPageUI> m_VisblePages = [];
     HttpResponseAniversaryHistory mData = new();
     int m_CurrentIndex;
@@ -32,6 +33,8 @@ public class Aniversary3HistoryUI : UIEventListener, IExample
     static string mSavePath => Files.Place("AnniversaryCapture.png");
 
     string? IExample.Event => nameof(OpenModuleType.AniversaryActivities);
+
+    protected override void OnCreated() => m_Words = Array.ConvertAll(m_PageTexts, static text => text.Value);
 
     public override void OnEnterUI(int param)
     {
@@ -85,7 +88,7 @@ public class Aniversary3HistoryUI : UIEventListener, IExample
     {
         mData = answer;
         AniversaryHisData data = answer.data ?? new();
-        string[] texts = AniversaryMemoirs.Write(data);
+        string[] texts = [.. m_Words.Zip(AniversaryMemoirs.Figures(data), AniversaryMemoirs.Fill)];
         m_VisblePages = [.. m_Pages.Where((_, i) => texts[i] != "")];
         foreach ((int i, AniversaryHisPageUI page) in m_Pages.Index())
         {
