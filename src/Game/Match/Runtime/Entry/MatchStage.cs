@@ -13,9 +13,9 @@ public static class MatchStage
         [Tutorial] = static entry => entry.StartGuide(LocalPlayerDatabase.PlayerInfo!.publicInfo.name, GuideInfo.Tutorial),
         ["competition"] = StartCompetition,
         ["room"] = static _ => WatchRoom(),
-        ["watch"] = static _ => Watch(GamePlayMode.SINGLE),
-        ["watch-team"] = static _ => Watch(GamePlayMode.TEAM),
-        ["watch-royale"] = static _ => Watch(GamePlayMode.BATTLEROYALE),
+        ["watch"] = static entry => Watch(entry, GamePlayMode.SINGLE),
+        ["watch-team"] = static entry => Watch(entry, GamePlayMode.TEAM),
+        ["watch-royale"] = static entry => Watch(entry, GamePlayMode.BATTLEROYALE),
     };
 
     /// <summary>These, and the modes by their names.</summary>
@@ -60,9 +60,12 @@ public static class MatchStage
     static void StartCompetition(EnterMainGame entry) => GameHttpManager.Inst?.Send(new HttpRequestOfficialCompetitionPublicInfo(), edition =>
         StartMode(entry, GameMode.Find(edition.playMode, SpecialGameType.OFFICIAL_COMPITITION, inTeam: edition.teamMode != 0)));
 
-    static void Watch(GamePlayMode mode) => GameHttpManager.Inst?.Send(new HttpRequestWitnessList(),
-        list => FriendsMatch.Watch((Array.Find(list.witnessList, entry => entry.battleType == mode && entry.specType == 0)
-            ?? throw new InvalidOperationException($"Nobody plays {mode} in this hour")).roleID));
+    /// <summary>A match that was left just now may still hold all who play this mode, so it asks again until one of them is free.</summary>
+    static void Watch(EnterMainGame entry, GamePlayMode mode) => GameHttpManager.Inst?.Send(new HttpRequestWitnessList(), list =>
+    {
+        if (Array.Find(list.witnessList, player => player.battleType == mode && player.specType == 0) is { } player) FriendsMatch.Watch(player.roleID);
+        else entry.After(1, () => Watch(entry, mode), real: true);
+    });
 
     /// <summary>Watches the last listed room in which a single battle is being played.</summary>
     static void WatchRoom() => GameHttpManager.Inst?.Send(new HttpRequestGetCustomRoomLists
