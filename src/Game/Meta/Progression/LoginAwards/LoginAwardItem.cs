@@ -13,7 +13,7 @@ public class LoginAwardItem : Component
     public UIState<Kind> m_BgSt, m_LabelSt;
     public UIState<Light> m_EffectSt;
     public Text m_Name, m_Count, m_Date;
-    public SceneObject m_Mask, m_Glow, m_Button;
+    public SceneObject m_Mask, m_Glow, m_Button, m_Ahead;
     public UITipsDialogController m_TipControl;
 
     int mIndex, mAwardId;
@@ -46,6 +46,7 @@ public class LoginAwardItem : Component
         m_Mask.SetActive(received);
         m_Glow.SetActive(valuable && !today);
         m_Button.SetActive(today && !received);
+        m_Ahead.SetActive(!today && !received);
         m_TipControl.SetTips(item.Description, item.Name);
     }
 

@@ -28,7 +28,9 @@ public class KnockoutGroup : Component
         foreach ((int i, UnionMatchUnionInfoItem row) in m_infoItems.Index())
         {
             row.SetInfo(guilds.ElementAtOrDefault(i));
-            UnionMatchUnionInfoItem.Fate fate = m_winnerId == 0 ? UnionMatchUnionInfoItem.Fate.Open
+            bool vacant = row.UnionInfo == null;
+            if (vacant) row.m_NameText?.Value = m_winnerId == 0 ? "待定" : "轮空";
+            UnionMatchUnionInfoItem.Fate fate = m_winnerId == 0 && !vacant ? UnionMatchUnionInfoItem.Fate.Open
                 : row.UnionInfo?.unionID == m_winnerId ? UnionMatchUnionInfoItem.Fate.Won : UnionMatchUnionInfoItem.Fate.Lost;
             row.m_BG?.State = fate;
             row.m_NameText?.Color = s_Names[(int)fate];
