@@ -8,12 +8,13 @@ public class PhoneNotificationUI : Component, IExample
     public Text m_Title, m_Message;
     public Animator m_Banner;
 
-    public static void Show(SceneObject phone, string title, string message, float seconds = c_Seconds)
+    public static PhoneNotificationUI? Show(SceneObject phone, string title, string message, float seconds = c_Seconds)
     {
         phone.GetBelow<PhoneNotificationUI>()?.Owner.Destroy();
-        if (Templates.Make<PhoneNotificationUI>(nameof(PhoneNotificationUI), phone) is not { } banner) return;
+        if (Templates.Make<PhoneNotificationUI>(nameof(PhoneNotificationUI), phone) is not { } banner) return null;
         (banner.m_Title.Value, banner.m_Message.Value) = (title, message);
         banner.After(seconds - c_SlidingOut, () => banner.m_Banner.Play("Out"), real: true);
         banner.After(seconds, banner.Owner.Destroy, real: true);
+        return banner;
     }
 }

@@ -8,7 +8,7 @@ public partial class SimulatedPhone : Component, IPhone
 {
     const int c_Remembered = 64;
 
-    /// <summary>A code has to be typed before its message goes.</summary>
+    /// <summary>A code has to be typed before its message goes. It goes with the screen that asked for it.</summary>
     const float c_ReadingSeconds = 20;
 
     static readonly System.Collections.Concurrent.ConcurrentQueue<string> s_Messages = new();
@@ -38,7 +38,8 @@ public partial class SimulatedPhone : Component, IPhone
 
     protected override void OnFrame()
     {
-        if (UILobby.Current != null && s_Messages.TryDequeue(out string? message)) PhoneNotificationUI.Show(Owner, "短信", message, c_ReadingSeconds);
+        if (UILobby.Current is { } lobby && s_Messages.TryDequeue(out string? message)
+            && PhoneNotificationUI.Show(Owner, "短信", message, c_ReadingSeconds) is { } banner) lobby.Top?.Opening.OnEnd(banner.Owner.Destroy);
     }
 
     public object? Call(string type, string method, object?[] arguments)

@@ -16,7 +16,7 @@ public class Aniversary3LuckyDrawUI : UIEventListener
     public Text m_CostText, m_MultyCostText, m_LuckyText, m_TicketsText;
     public Text? m_TimeText;
     public Image m_LuckyFill;
-    public SceneObject m_LuckyFull, m_RedPoint, m_MultyRedPoint, m_Overlay;
+    public SceneObject m_LuckyFull, m_RedPoint, m_MultyRedPoint, m_Overlay, m_Promise;
     public MultiCommonRewardPopupUI m_MultiRewardPopup;
     public NationalDayActivityAwardInfoUI m_AwardInfoUI;
 
@@ -110,6 +110,7 @@ public class Aniversary3LuckyDrawUI : UIEventListener
         m_MultyCostText.FillIn(board.multyCost);
         m_LuckyText.FillIn(board.luckyPoints, board.totalLucky);
         if (board.IsComplete) m_LuckyText.Value = Localization.DrawBestWon;
+        m_Promise.SetActive(!board.IsComplete);
         m_TicketsText.FillIn(board.tickets);
         m_TimeText.FillIn(Window.Days());
         m_LuckyFill.FillAmount = board.Luck;

@@ -17,7 +17,7 @@ public class AniversaryLuckyDrawPageUI : AniversaryActivityPageUI, IExample
     public Text m_ShowTimeTxt, m_CostTxt, m_CostMultiTxt, m_LuckyTxt, m_Tickets;
     public string m_NotEnoughCoinTips = "";
     public Image m_Progress;
-    public SceneObject m_ProgressDotEffect, m_FullEff, m_CriticalEff, m_CriticalEffectTemp, m_DoubbleEffectTemp, m_Blocker;
+    public SceneObject m_ProgressDotEffect, m_FullEff, m_CriticalEff, m_CriticalEffectTemp, m_DoubbleEffectTemp, m_Blocker, m_Promise;
     public SceneObject m_RedpointOne, m_RedpointTen, m_RedpointTask;
     public Animator m_Animator;
     public MultiCommonRewardPopupUI m_MultiCommonRewardPopupUI;
@@ -130,6 +130,7 @@ public class AniversaryLuckyDrawPageUI : AniversaryActivityPageUI, IExample
         m_CostMultiTxt.FillIn(board.multyCost);
         m_LuckyTxt.FillIn(board.luckyPoints, board.totalLucky);
         if (board.IsComplete) m_LuckyTxt.Value = Localization.DrawBestWon;
+        m_Promise.SetActive(!board.IsComplete);
         m_Tickets.Value = $"剩余{LocalResources.DropItemTable.Get(m_DrawCoinID).Name}:{board.tickets}";
         m_FullEff.SetActive(mDatas != null && board.luckyPoints >= board.totalLucky);
         m_Progress.FillAmount = board.Luck;
