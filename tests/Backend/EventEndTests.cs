@@ -117,18 +117,61 @@ public class EventEndTests : PlayingTest
         LogIn();
         ChangeAccount(me => earn(Servers.World, me));
         int gold = Me.info.gold;
+        // Later in the same week the game is started without the event.
+        Servers.World.Calendar.TurnTo(null, Schedule.Places[name].Week % Schedule.Weeks + 1);
+        AskServers();
 
         for (int week = 0; week < 2; week++)
         {
             Date = Clock.Utc().AddDays(7);
-            bool told = false;
-            GameHttpManager.Inst!.Send(new HttpRequestHeartbeat(), _ => told = true);
-            Until("the servers have answered", () => told);
-
+            AskServers();
             MailInfo letter = Assert.Single(Me.mails, letter => letter.title.EndsWith(title) && letter.items.Any(given => item == 0 || given.itemID == item));
             Assert.All(letter.items, static given => Assert.True(given.itemCount > 0));
         }
         Assert.Equal(gold, Me.info.gold);
+    }
+
+    [Fact]
+    public void Comes_also_after_one_login_with_a_clock_that_is_ahead_which_takes_no_season_pass_either()
+    {
+        LogIn();
+        // The season's first day.
+        TurnClockTo(Calendar.SeasonTime.endDate + 60);
+        Restart();
+        LogIn();
+        ChangeAccount(static me => me.GivePass(rapid: true));
+        (int season, int exp, DateTime now) = (Me.season, Me.info.pTokenExp, Clock.Utc());
+        foreach (int ahead in new[] { 100, 0 })
+        {
+            Date = now.AddDays(ahead);
+            Restart();
+            LogIn();
+            AskServers();
+            Assert.Equal(ahead == 0 ? (season, true, exp) : (season + 2, false, 0), (Me.season, Me.hasPass, Me.info.pTokenExp));
+        }
+        for (int week = 1; week < 4; week++)
+        {
+            ChangeAccount(static me =>
+            {
+                me.mails = [];
+                me.Run(nameof(Deed)).Add($"{Deed.Match}", 5);
+                me.givenByWeek[Calendar.Week.beginDate] = 1_000_000;
+            });
+            Date = now.AddDays(7 * week);
+            Restart();
+            LogIn();
+            GameHttpManager.Inst!.Send(new HttpRequestModuleStatus());
+            AskServers();
+            Assert.Contains(Me.mails, static letter => letter.title == "上周限时任务奖励");
+            Assert.Contains(Me.mails, static letter => letter.title.Contains("周榜", StringComparison.Ordinal));
+        }
+    }
+
+    void AskServers()
+    {
+        bool told = false;
+        GameHttpManager.Inst!.Send(new HttpRequestHeartbeat(), _ => told = true);
+        Until("the servers have answered", () => told);
     }
 
     [Fact]

@@ -9,7 +9,7 @@ sealed class EventRun
 
     public int begin;
 
-    /// <summary>The run before it, until what that has left was sent.</summary>
+    /// <summary>The run before. Where the clock was ahead and is right again, that one goes on, and this one waits for its date.</summary>
     public EventRun? last;
     public Dictionary<string, int> counts = [];
 

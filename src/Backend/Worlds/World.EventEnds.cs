@@ -11,12 +11,15 @@ sealed partial class World
     void CloseLastEvents()
     {
         CloseReturn();
-        int week = Me.eventWeek, number = Me.eventWeekNumber;
-        Me.eventWeek = Calendar.Week.beginDate;
-        Me.eventWeekNumber = Calendar.WeekNumber;
-        if (week == 0 || week >= Me.eventWeek) return;
-        SendRest(m_Services.Where(static service => service is not Returning), week + Schedule.WeekSeconds - 1, number);
-        Me.ForgetLastRuns();
+        (int week, int number) = (Me.eventWeek, Me.eventWeekNumber);
+        (Me.eventWeek, Me.eventWeekNumber) = (Calendar.Week.beginDate, Calendar.WeekNumber);
+        if (week == Me.eventWeek && number == Me.eventWeekNumber) return;
+        if (!Me.eventWeekNumbers.Contains(number)) Me.eventWeekNumbers.Add(number);
+        if (week == Me.eventWeek) return;
+        if (week != 0 && week < Me.eventWeek)
+            foreach (int each in Me.eventWeekNumbers)
+                SendRest(m_Services.Where(static service => service is not Returning), week + Schedule.WeekSeconds - 1, each);
+        Me.eventWeekNumbers = [];
     }
 
     /// <summary>Sends what was left of a welcome that is over. The next one would forget it.</summary>

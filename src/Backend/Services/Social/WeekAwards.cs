@@ -17,7 +17,7 @@ sealed class WeekAwards : Service
             Award(WeekAwardUI.Current(1, week), last.Received);
             foreach (int over in Me.givenByWeek.Keys.Where(begin => begin < week).ToArray()) Me.givenByWeek.Remove(over);
         }
-        Me.awardedWeek = Math.Max(Me.awardedWeek, week);
+        Me.awardedWeek = week;
     }
 
     /// <summary>Who neither gave nor got anything has no place.</summary>

@@ -15,15 +15,19 @@ sealed partial class Account
     /// <summary>The same by its number in the schedule.</summary>
     public int eventWeekNumber;
 
+    /// <summary>The numbers that this week had before: who plays an event turns the calendar, and turns it back while the week runs.</summary>
+    public List<int> eventWeekNumbers = [];
+
     /// <summary>What the player did this week in an event.</summary>
     public EventRun Run(string name) => Since(name, Calendar.Week.beginDate);
 
     /// <summary>One of its figures, for whoever only looks: nothing begins by that.</summary>
     public int Count(string run, string what)
     {
+        int week = Calendar.Week.beginDate;
         EventRun? known = events.GetValueOrDefault(run);
-        if (known?.begin != Calendar.Week.beginDate) known = known?.last;
-        return known?.begin == Calendar.Week.beginDate ? known.Count(what) : 0;
+        while (known?.begin > week) known = known.last;
+        return known?.begin == week ? known.Count(what) : 0;
     }
 
     /// <summary>What the player ever did in something that has no runs. The name is saved: a class that is renamed keeps its old one here, as a text.</summary>
@@ -42,12 +46,6 @@ sealed partial class Account
         roleID = roleID, roleName = info.publicInfo.name, itemID = prize.itemID, itemCount = prize.itemCount, time = prize.time,
     });
 
-    /// <summary>Once a week's events are closed, nobody looks back at them.</summary>
-    public void ForgetLastRuns()
-    {
-        foreach (EventRun run in events.Values) run.last = null;
-    }
-
     /// <summary>Whoever has only looked at an event has begun no run of it, and who was asked for coins of a kind may never have had any.</summary>
     internal void DropEmptyEntries()
     {
@@ -55,7 +53,7 @@ sealed partial class Account
             if (count == 0) counts.Remove(item);
         foreach ((string name, EventRun run) in events)
         {
-            if (run.last is { IsEmpty: true }) run.last = null;
+            if (run.last is { IsEmpty: true } empty) run.last = empty.last;
             if (!run.IsEmpty) continue;
             if (run.last == null) events.Remove(name);
             else events[name] = run.last;
@@ -64,14 +62,13 @@ sealed partial class Account
 
     EventRun Since(string name, int begin)
     {
-        EventRun? run = events.GetValueOrDefault(name);
-        if (run == null || run.begin < begin)
-        {
-            run?.last = null;
-            return events[name] = new EventRun { begin = begin, last = run };
-        }
-        if (run.begin == begin) return run;
-        // Looked back at.
-        return run.last?.begin == begin ? run.last : run.last = new EventRun { begin = begin };
+        EventRun? later = null, run = events.GetValueOrDefault(name);
+        for (; run?.begin > begin; run = run.last) later = run;
+        if (run?.begin == begin) return run;
+        run?.last = null;
+        run = new EventRun { begin = begin, last = run };
+        if (later != null) later.last = run;
+        else events[name] = run;
+        return run;
     }
 }

@@ -10,6 +10,16 @@ readonly record struct PassAward(PTokenAwardTableInfoNew Level, ItemInfo Item)
     public bool IsNormal => Item == Level.Award;
 }
 
+/// <summary>All that ends with a season.</summary>
+sealed class SeasonState
+{
+    public int season, exp, keptExp, nextTask, tasksDay, guildLiveness, openedGuildBoxes;
+    public bool hasPass, hasRapidPass, hasEarlierPass;
+    public List<int> levels = [], earlierLevels = [], earlierPaidLevels = [];
+    public List<PTokenRecv> extras = [];
+    public List<Quest> tasks = [];
+}
+
 // The season pass, and what matches do for it.
 sealed partial class Account
 {
@@ -24,6 +34,9 @@ sealed partial class Account
 
     /// <summary>The season by the clock when the player was last here. A clock that is set back shows an earlier one.</summary>
     public int clockSeason;
+
+    /// <summary>The season before. Where the clock was ahead and is right again, that one goes on.</summary>
+    public SeasonState? lastSeason;
     public bool hasPass, hasRapidPass;
 
     /// <summary>What tasks would have brought more with the rapid pass. It comes with that.</summary>
@@ -45,21 +58,33 @@ sealed partial class Account
         int current = Calendar.Season;
         info.seasonName = s_SeasonNames[Math.Abs(current) % s_SeasonNames.Length];
         ReceiveRestOfDay();
-        // A clock that was set back, or is right again, begins no season: it would take the pass. One that runs on does.
-        bool runsOn = current > clockSeason;
+        // A clock that is set back takes no pass. One that runs on from there begins a season all the same.
+        bool keepsPass = hasPass && current <= clockSeason;
         clockSeason = current;
-        if (season == current || (season != 0 && !runsOn)) return;
+        if (season == current || keepsPass) return;
         if (season != 0 && info.bestGrade >= Gates.Pass) MailWhatIsLeft();
         MailGuildBoxes();
-        season = info.season = current;
-        info.pTokenExp = keptPassExp = nextPassTask = passTasksDay = 0;
-        hasPass = hasRapidPass = hasEarlierPass = false;
-        passLevels = [];
-        passExtras = [];
-        passTasks = [];
-        earlierLevels = [];
-        earlierPaidLevels = [];
-        guildLiveness = openedGuildBoxes = 0;
+        (lastSeason, ThisSeason) = (ThisSeason, lastSeason?.season == current ? lastSeason : new() { season = current });
+    }
+
+    SeasonState ThisSeason
+    {
+        get => new()
+        {
+            season = season, exp = info.pTokenExp, keptExp = keptPassExp, nextTask = nextPassTask, tasksDay = passTasksDay,
+            hasPass = hasPass, hasRapidPass = hasRapidPass, levels = passLevels, extras = passExtras, tasks = passTasks,
+            hasEarlierPass = hasEarlierPass, earlierLevels = earlierLevels, earlierPaidLevels = earlierPaidLevels,
+            guildLiveness = guildLiveness, openedGuildBoxes = openedGuildBoxes,
+        };
+        set
+        {
+            season = info.season = value.season;
+            (info.pTokenExp, keptPassExp, passExtras) = (value.exp, value.keptExp, value.extras);
+            (hasPass, hasRapidPass, hasEarlierPass) = (value.hasPass, value.hasRapidPass, value.hasEarlierPass);
+            (passLevels, earlierLevels, earlierPaidLevels) = (value.levels, value.earlierLevels, value.earlierPaidLevels);
+            (passTasks, nextPassTask, passTasksDay) = (value.tasks, value.nextTask, value.tasksDay);
+            (guildLiveness, openedGuildBoxes) = (value.guildLiveness, value.openedGuildBoxes);
+        }
     }
 
     public void GainPassExp(int exp)
@@ -128,6 +153,9 @@ sealed partial class Account
     void MailWhatIsLeft()
     {
         foreach (Quest task in passTasks.FindAll(CanReceivePassTask)) ReceivePassTask(task);
-        Send("通行证奖励", "上个赛季结束啦，还没领的通行证奖励都在这里。", () => Grant(OpenPassAwards().Select(static award => award.Item)));
+        Send("通行证奖励", "上个赛季结束啦，还没领的通行证奖励都在这里。", () =>
+        {
+            foreach (PassAward award in OpenPassAwards().ToArray()) TakePassAward(award);
+        });
     }
 }
