@@ -60,25 +60,10 @@ public sealed class BackendServer : IDisposable
         Socket socket = Listen(port);
         string folder = Path.Combine(dataFolder, showcase ? "showcase" : c_Folder);
         if (showcase && Directory.Exists(folder)) Directory.Delete(folder, recursive: true);
-        bool expectsSave = !showcase && HasPlayedIn(dataFolder) && Engine.Saves.Exists(Path.Combine(dataFolder, Game.VirtualUniqueDeviceID.FileName));
+        bool expectsSave = !showcase && (Directory.Exists(folder) || File.Exists(folder + c_Mark))
+            && Engine.Saves.Exists(Path.Combine(dataFolder, Game.VirtualUniqueDeviceID.FileName));
         return new BackendServer(socket, folder, faults ?? new Faults(), scenario ?? (showcase ? new Scenario() : Scenario.NewPlayer), isKept: !showcase, expectsSave);
     }
-
-    /// <summary>
-    /// For a game on somebody else's servers. They hear its device's name and keys, which would let them in here too, so it has others there.
-    /// </summary>
-    public static void KeepVisitApart()
-    {
-        string home = Engine.Files.Home;
-        Engine.Files.KeepApart("visits");
-        if (HasPlayedIn(home) || Engine.Saves.Exists(Game.VirtualUniqueDeviceID.FileName)) return;
-        // Visits used to be kept in the data folder itself. Without a world there, its files are theirs, and the player finds back by them.
-        foreach (string name in Directory.GetFiles(home).Select(static file => Path.GetFileName(file)).Where(static name => name != Engine.Files.ClaimName))
-            Engine.Files.Write(name, File.ReadAllBytes(Path.Combine(home, name)));
-    }
-
-    /// <summary>Who has only played on a friend's servers has an id, but no world of their own.</summary>
-    static bool HasPlayedIn(string dataFolder) => Directory.Exists(Path.Combine(dataFolder, c_Folder)) || File.Exists(Path.Combine(dataFolder, c_Folder + c_Mark));
 
     static void Mark(string folder)
     {

@@ -1,6 +1,6 @@
 namespace Backend;
 
-/// <summary>What an account is like when it logs in for the first time.</summary>
+/// <summary>What an account is like that has played nothing yet.</summary>
 public enum PlayerKind
 {
     /// <summary>Begins with the tutorial.</summary>
@@ -25,7 +25,7 @@ public sealed record Scenario
     public static readonly Scenario NewPlayer = new() { Player = PlayerKind.New };
     public static readonly Scenario Beginner = new() { Player = PlayerKind.Beginner };
 
-    /// <summary>Only for accounts that don't exist yet.</summary>
+    /// <summary>Only for accounts that have neither finished a match nor paid.</summary>
     public PlayerKind Player { get; init; } = PlayerKind.Seasoned;
 
     /// <summary>From 1 to <see cref="Weeks"/>.</summary>

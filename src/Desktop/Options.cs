@@ -19,7 +19,7 @@ sealed class Options
           --match NAME              plays a match at once, such as free, endless or online; with --shots DIR SECONDS ... a computer plays it and pictures are taken then
           --event NAME[:STAGE]      turns the built-in server's calendar to where this event runs, such as DogAward or UnionMatch:3
           --week N                  turns it to one of its six weeks
-          --player KIND             what a player who isn't there yet is like: new, beginner, seasoned, complete or returning
+          --player KIND             what a player who hasn't finished a match is like: new, beginner, seasoned, complete or returning
           --channel NAME            has the simulated phone play this shop, such as HUAWEI, or MI, which has adverts
           --seed 7                  makes every random draw repeatable; pictures are always taken with a seed
           --data DIR                keeps everything that is stored in this folder

@@ -26,7 +26,8 @@ try
         return 1;
     }
     if (options.IsStage) Files.KeepApart();
-    else if (options.Server != null) BackendServer.KeepVisitApart();
+    // The other servers hear the device's name and keys, which would let them in here too.
+    else if (options.Server != null) Files.KeepApart("visits");
 }
 catch (Exception error) when (error is IOException or UnauthorizedAccessException)
 {

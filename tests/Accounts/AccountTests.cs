@@ -125,7 +125,7 @@ public class AccountTests() : PlayingTest(Backend.Scenario.Beginner)
         RestartGame(() =>
         {
             GameServer.Address = others.Address;
-            BackendServer.KeepVisitApart();
+            Files.KeepApart("visits");
         });
         StartGame();
         Assert.NotEqual(device, VirtualUniqueDeviceID.ID);
@@ -138,22 +138,6 @@ public class AccountTests() : PlayingTest(Backend.Scenario.Beginner)
         Scenes.Replace(IntroUI.SceneName);
         UntilLobby();
         Assert.Equal((role, PlatformID.Official), (LocalPlayerDatabase.LoginInfo!.roleID, LocalPlayerDatabase.LoginPlatformID));
-    }
-
-    [Fact]
-    public void Who_only_ever_visited_finds_back_and_keeps_that_player_after_playing_alone()
-    {
-        Files.Data = Files.Place("second");
-        string device = VirtualUniqueDeviceID.ID;
-        using FileStream claim = new(Files.Place(Files.ClaimName), FileMode.OpenOrCreate, FileAccess.Read, FileShare.None);
-        BackendServer.KeepVisitApart();
-        VirtualUniqueDeviceID.Forget();
-        Assert.Equal(device, VirtualUniqueDeviceID.ID);
-
-        Directory.CreateDirectory(Path.Combine(Files.Home, "servers"));
-        BackendServer.KeepVisitApart();
-        VirtualUniqueDeviceID.Forget();
-        Assert.Equal(device, VirtualUniqueDeviceID.ID);
     }
 
     [Theory]

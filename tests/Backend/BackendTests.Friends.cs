@@ -74,7 +74,6 @@ public partial class BackendTests
     [Fact]
     public void An_invented_player_has_one_fan_more_until_the_player_unfollows()
     {
-        BeginLessons();
         uint idol = People.RoleID(0);
         int before = Fans();
         for (int i = 0; i < 2; i++) Ask(new HttpRequestFollow { followRoleID = idol });

@@ -1,5 +1,6 @@
 using System.Net;
 using System.Reflection;
+using System.Text.Json.Nodes;
 using System.Text.RegularExpressions;
 using Backend;
 using Engine;
@@ -49,7 +50,8 @@ public partial class BackendTests : GameTest
         HttpResponseGameRewards rewards = Ask(match);
         Assert.Equal(rewards.box.boxID, Ask(match).box.boxID);
 
-        Restart();
+        // Only who has won nothing yet becomes a seasoned player.
+        Restart(new Scenario());
         HttpResponsePlayerInfo after = Ask(new HttpRequestPlayerInfo());
         Assert.Equal(before.gold + rewards.rewardCoins, after.gold);
         Assert.Equal((before.publicInfo.grade + 1, rewards.newGrade), (after.publicInfo.grade, after.publicInfo.grade));
@@ -393,7 +395,6 @@ public partial class BackendTests : GameTest
     [Fact]
     public void A_skin_is_bought_worn_and_dressed()
     {
-        BeginLessons();
         StoreItem offer = LocalResources.StoreTable.Where(static row => row.costCoin > 0 && row.expiredTime < 0).MinBy(static row => row.costCoin)!;
         int gold = Money().Gold;
         Assert.Equal((int)Problem.NotEnoughGold, Ask(new HttpRequestBuySkin { id = offer.id }).errorCode);
@@ -475,7 +476,6 @@ public partial class BackendTests : GameTest
     [Fact]
     public void Only_a_signature_lets_a_picture_in_and_it_outlives_a_restart()
     {
-        BeginLessons();
         HttpResponseStartUploadPhoto start = Ask(new HttpRequestStartUploadPhoto());
         Assert.Equal(HttpStatusCode.Forbidden, Put(start.uploadFullURL2, start.uploadIconURLAuth2));
         Assert.Equal(HttpStatusCode.OK, Put(start.uploadFullURL2, start.uploadFullURLAuth2));
@@ -495,7 +495,6 @@ public partial class BackendTests : GameTest
     [Fact]
     public void An_uploaded_file_goes_when_nothing_names_it_and_nobody_has_used_it_for_a_year()
     {
-        BeginLessons();
         (string kept, string voice, string heard) = (Photo(), Voice(), Voice());
         Date = Clock.Utc().AddDays(364);
         Assert.Equal(HttpStatusCode.OK, Get(heard));
@@ -555,9 +554,6 @@ public partial class BackendTests : GameTest
     }
 
     void LogIn(string openID = "test") => LocalPlayerDatabase.LoginInfo = Ask(new HttpRequestLogin { openID = openID });
-
-    /// <summary>As the game does when the first arena opens. Until then the servers keep nothing.</summary>
-    void BeginLessons() => Ask(new HttpRequestSetStorage { field = "guide_enter_free", value = "1" });
 
     void Restart(bool showcase = false)
     {
@@ -637,7 +633,6 @@ public partial class BackendTests : GameTest
     [InlineData("\"info\":{\"", "\"info\":{\"errorCode\":5,\"")]
     public void A_value_that_no_version_writes_keeps_nobody_out(string value, string odd)
     {
-        BeginLessons();
         m_Server.Dispose();
         string save = File.ReadAllText(Files.Place("servers/save.json")).Replace("\"errorCode\":0,", "");
         Assert.Contains(value, save);
@@ -650,30 +645,15 @@ public partial class BackendTests : GameTest
     }
 
     [Fact]
-    public void Who_has_never_played_takes_no_place_and_everybody_else_stays()
+    public void Tasks_that_are_new_come_to_who_began_before_them()
     {
-        BeginLessons();
-        uint player = LocalPlayerDatabase.LoginInfo!.roleID;
-        byte[] save = File.ReadAllBytes(Files.Place("servers/save.json"));
-        for (int i = 0; i < 2100; i++)
-        {
-            LocalPlayerDatabase.LoginInfo = Json.Read<HttpResponseLogin>(m_Server.World.Answer(new HttpRequestLogin { openID = $"stranger {i}" }))!;
-            HttpRequestSetStorage request = new() { field = "a", value = new string('x', 1000) };
-            request.Sign();
-            m_Server.World.Answer(request);
-        }
-        Assert.Equal(save, File.ReadAllBytes(Files.Place("servers/save.json")));
-        Assert.Equal(2000, m_Server.World.Players.Count());
-        Assert.Equal(1, m_Server.World.Everybody.Count(static roleID => !People.Has(roleID)));
-
-        uint last = LocalPlayerDatabase.LoginInfo.roleID;
-        Ask(new HttpRequestSingleGameRewards { gameOverID = 1, length = 500 });
-        Restart();
-        Assert.Equal([player, last], m_Server.World.Players.Select(static each => each.roleID));
-        Assert.Equal(player, LocalPlayerDatabase.LoginInfo.roleID);
-        Assert.Equal(Localization.PlayerGone, Ask(new HttpRequestPlayerInfo { requestRoleID = last - 1 }).publicInfo.name);
-        LogIn("somebody new");
-        Assert.Equal(last + 1, LocalPlayerDatabase.LoginInfo.roleID);
+        m_Server.Dispose();
+        JsonNode save = JsonNode.Parse(File.ReadAllText(Files.Place("servers/save.json")))!;
+        save["players"]![0]!["longTasks"]!.AsArray().RemoveAt(3);
+        Files.Write("servers/save.json", save.ToJsonString());
+        m_Server = BackendServer.Start(Files.Data);
+        LogIn();
+        Assert.Equal(LongTasks.Begin().Select(static task => task.id), Me.longTasks.Select(static task => task.id).Order());
     }
 
     [Fact]
@@ -699,23 +679,6 @@ public partial class BackendTests : GameTest
         Assert.Equal((0, 0), (Ask(new HttpRequestChangePlayerIcon { type = 2, id = frame }).errorCode, Ask(new HttpRequestChangeBubble { Id = bubble }).errorCode));
         Assert.Equal(("满了", skin, frame, bubble),
             (Me.info.description, Me.info.currentSkin.skinID, Me.info.publicInfo.curHeadBox, Me.info.currentBubbleBox));
-    }
-
-    [Fact]
-    public void What_strangers_have_left_with_others_goes_with_them()
-    {
-        uint player = LocalPlayerDatabase.LoginInfo!.roleID;
-        Ask(new HttpRequestSingleGameRewards { gameOverID = 1 });
-        LogIn("stranger");
-        Ask(new HttpRequestFollow { followRoleID = player });
-        Ask(new HttpRequestSendFlower { receiverRoleID = player, free = 1, count = 1 });
-        Ask(new HttpRequestWriteNote { masterID = player, content = "你好" });
-        Assert.Equal((1, 1, 1), Left());
-        Restart();
-        Assert.Equal((0, 0, 0), Left());
-
-        (int Fans, int Bouquets, int Notes) Left() => m_Server.World.Players.First() is var account ?
-            (account.fans.Count, m_Server.World.State.bouquets.Count, account.space.notes.Count) : default;
     }
 
     /// <summary>On a full disk that would be refused. What time brings, such as a day's tasks, comes with the first question.</summary>
@@ -758,7 +721,6 @@ public partial class BackendTests : GameTest
     {
         string voice = Ask(new HttpRequestAudioUploadInfo()).uploadUrl, inTheWay = Files.Place($"servers/save.json.{Environment.ProcessId}.new");
         Files.Write($"servers/files/{Path.GetFileName(voice)}", "la la la");
-        BeginLessons();
         Ask(new HttpRequestSaveAudioInfo { type = (int)AudioTypes.Space, uploadUrl = voice });
         Ask(new HttpRequestLogoff());
         Date = Clock.Utc().AddMinutes(2);
@@ -769,24 +731,6 @@ public partial class BackendTests : GameTest
         Assert.Equal((0, false), (Close(), m_Server.World.Files.Read(voice) != null));
 
         int Close() => Ask(new HttpRequestLogoffCmd { type = (int)DuvizidLogOffUI.Command.Confirm }).errorCode;
-    }
-
-    [Fact]
-    public void Of_those_who_have_only_begun_the_lessons_the_latest_are_kept_with_their_phones_and_of_others_nothing()
-    {
-        uint player = LocalPlayerDatabase.LoginInfo!.roleID;
-        Ask(new HttpRequestSingleGameRewards { gameOverID = 1 });
-        for (int i = 0; i < 30; i++)
-        {
-            string phone = $"{13900000000 + i}";
-            PlatformResponseLogin bound = Ask(new PlatformRequestPhoneLogin { phone = phone, phoneAuthCode = CodeFor(phone), newPassword = "secret" });
-            LocalPlayerDatabase.LoginInfo = Ask(new HttpRequestLogin { openID = bound.openID, openKey = bound.openKey });
-            if (i < 25) BeginLessons();
-        }
-        Restart();
-        Assert.Equal([player, .. Enumerable.Range(6, 20).Select(i => player + (uint)i)], m_Server.World.Players.Select(static each => each.roleID));
-        Assert.Equal([0, (int)Problem.WrongPassword], new[] { 24, 25 }.Select(i =>
-            Ask(new PlatformRequestPasswordLogin { accountName = $"{13900000000 + i}", password = "secret" }).errorCode));
     }
 
     [Fact]

@@ -43,31 +43,6 @@ sealed class GuildHall(World world)
 
     public IEnumerable<uint> Members => Mine?.jobs.Keys ?? Enumerable.Empty<uint>();
 
-    /// <summary>
-    /// Brings players and guilds together again. Earlier versions saved them one after the other, and when the game was killed between, there
-    /// were players whose guild didn't exist, and guilds whose leader didn't know of them.
-    /// </summary>
-    public static void Reconcile(List<Guild> guilds, List<Account> players)
-    {
-        guilds.RemoveAll(static guild => guild.jobs.Count == 0);
-        foreach (Guild guild in guilds)
-        {
-            // Nor did they know who was in a guild before: nobody, until it was founded.
-            if (guild.founded != 0 && guild.earlierTeams.Count == 0) guild.earlierTeams = [new() { until = Calendar.MidnightOf(guild.founded) }];
-            if (guild.Leader() == 0) guild.jobs[guild.jobs.MinBy(static member => member.Value).Key] = UnionJob.Leader;
-        }
-        foreach (Account player in players)
-        {
-            int worn = player.info.curUnionID;
-            Guild? guild = guilds.FindAll(each => each.jobs.ContainsKey(player.roleID)).MaxBy(each => each.id == worn);
-            if (guild?.id == worn || guild == null && worn == 0) continue;
-            player.LeaveGuild();
-            if (guild != null) player.WearBadge(guild);
-            else if (worn >= c_FirstID + s_First.Length && !guilds.Exists(each => each.id == worn))
-                player.Write("公会费用退回", "你的公会没有建成，花掉的钻石都在这里。", Luck.Item(Account.Diamonds, GuildSigns.FoundingPrice));
-        }
-    }
-
     public Guild Create(uint founder, string name, string icon, string notice)
     {
         world.State.lastGuild = Math.Max(world.State.lastGuild, All.Max(static other => other.id)) + 1;

@@ -11,14 +11,6 @@ static class NewPlayer
     /// <summary>What the worst match brings: the first one opens the lobby, however it goes.</summary>
     const int c_FirstExperience = 20;
 
-    /// <summary>What is still seen of a player who is gone.</summary>
-    public static Account Gone(uint roleID)
-    {
-        Account player = Create("", roleID);
-        player.info.publicInfo.name = Localization.PlayerGone;
-        return player;
-    }
-
     public static Account Create(string openID, uint roleID)
     {
         Account account = new()

@@ -11,9 +11,6 @@ sealed class SaveData
     /// <summary>By player id.</summary>
     public List<Account>? players;
 
-    /// <summary>Ids below it that no player has belonged to strangers, who are gone.</summary>
-    public uint nextRoleID;
-
     /// <summary>Null for a text that doesn't say who the players are: it is no save. Whatever else it lacks gets its default.</summary>
     public static SaveData? Understand(string text)
     {
@@ -22,7 +19,6 @@ sealed class SaveData
         if (whole == null || Json.Read<SaveData>(whole.ToJsonString()) is not { world: not null, players: { } players } save) return null;
         if (players.Exists(static player => player is not { openID.Length: > 0, info.publicInfo: not null })) return null;
         Reply.Complete(save);
-        EarlierSaves.MovePhones(whole, players);
         uint next = ClientNeeds.FirstRoleID;
         foreach (Account player in players)
         {
@@ -31,9 +27,6 @@ sealed class SaveData
             next = player.roleID + 1;
             player.Mend();
         }
-        HashSet<uint> known = [.. players.Select(static player => player.roleID)];
-        Traces.Remove(save.world, players, roleID => roleID >= ClientNeeds.FirstRoleID && roleID < People.RoleID(0) && !known.Contains(roleID));
-        GuildHall.Reconcile(save.world.guilds, players);
         return save;
     }
 

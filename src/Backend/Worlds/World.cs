@@ -70,31 +70,17 @@ sealed partial class World
     public Account? AccountWithPhone(string? phone) => string.IsNullOrEmpty(phone) ? null : AccountWhere(player => player.info.phone == phone);
 
     /// <param name="openID">The name that they log in under.</param>
-    /// <param name="isStranger">They may never play, and have no place in the save until they do.</param>
-    public Account AddAccount(string openID, bool isStranger = false) => Save.Add(roleID => NewPlayer.Create(openID, roleID), isStranger);
+    public Account AddAccount(string openID) => Save.Add(roleID => NewPlayer.Create(openID, roleID));
 
-    /// <summary>
-    /// The real players before the invented ones, and so they stand among equals in every ranking. Strangers have done nothing to be ranked by, and a
-    /// thousand of them would make it long.
-    /// </summary>
-    public IEnumerable<uint> Everybody =>
-        Players.Select(static player => player.roleID).Where(roleID => !IsStranger(roleID) || roleID == Me?.roleID).Concat(People.RoleIDs);
-
-    /// <summary>Whether this player has neither finished a match nor paid, so that the save has no lasting place for them yet.</summary>
-    public bool IsStranger(uint roleID) => Save.IsStranger(roleID);
-
-    /// <summary>Whether this was a stranger who is gone.</summary>
-    public bool HasForgotten(uint roleID) => Save.HasForgotten(roleID);
+    /// <summary>The real players before the invented ones, and so they stand among equals in every ranking.</summary>
+    public IEnumerable<uint> Everybody => Players.Select(static player => player.roleID).Concat(People.RoleIDs);
 
     public bool Knows(uint roleID) => People.Has(roleID) || Account(roleID) != null;
-    public HttpResponsePlayerInfo Info(uint roleID) => AccountOrWhatIsLeft(roleID)?.info ?? People[roleID];
-
-    /// <summary>A stranger who is gone may still stand among somebody's guests.</summary>
-    Account? AccountOrWhatIsLeft(uint roleID) => Account(roleID) ?? (Save.HasForgotten(roleID) ? NewPlayer.Gone(roleID) : null);
+    public HttpResponsePlayerInfo Info(uint roleID) => Account(roleID)?.info ?? People[roleID];
 
     public Space SpaceOf(uint roleID)
     {
-        if (AccountOrWhatIsLeft(roleID) is { } account) return account.space;
+        if (Account(roleID) is { } account) return account.space;
         if (State.spaces.TryGetValue(roleID, out Space? known)) return known;
         Space space = new() { visitCount = People[roleID].fansNum * 3 + People.Trait(roleID, "visited", 200) };
         Albums.Invent(space, roleID, People.Trait(roleID, "has photos", 6) == 0 ? 0 : 2 + People.Trait(roleID, "photos", 5));

@@ -12,26 +12,11 @@ sealed class WorldSave
 {
     const string c_File = "save.json";
 
-    /// <summary>The lessons take two minutes. Beyond so many strangers those are forgotten who have asked for nothing for longest.</summary>
-    const int c_MostStrangers = 2000;
-
-    /// <summary>What strangers have left is looked for everywhere, so that is done for many of them together.</summary>
-    const int c_Together = 100;
-
-    /// <summary>The save holds so many of them: more people than share a machine.</summary>
-    const int c_MostSavedStrangers = 20;
-
     readonly string m_File;
     readonly SavedPart<WorldState> m_World;
     readonly SortedDictionary<uint, SavedPart<Account>> m_Players = [];
 
-    /// <summary>
-    /// Players without a match, in the order in which they last asked for something, and whether they have played at all, if only the tutorial. Of
-    /// those the save holds the latest.
-    /// </summary>
-    readonly OrderedDictionary<uint, bool> m_Strangers = [];
     readonly HashSet<ISavedPart> m_Touched = [];
-    uint m_NextRoleID;
 
     /// <param name="folder">Where the file lies, or is going to.</param>
     /// <param name="address">The servers' own, to which the addresses in the save are moved.</param>
@@ -40,17 +25,12 @@ sealed class WorldSave
     public WorldSave(string folder, string address, bool isExpected, FileStore files)
     {
         m_File = Path.Combine(folder, c_File);
-        if (!Saves.Exists(m_File) && EarlierSaves.Collect(folder) is { } earlier) Saves.Write(m_File, Encoding.UTF8.GetBytes(earlier));
-        EarlierSaves.SetAside(folder);
         SaveData save = Saves.Read(m_File, bytes => SaveData.Understand(FileStore.MoveAddresses(Encoding.UTF8.GetString(bytes), address)), isExpected)
             ?? new() { world = new(), players = [] };
         m_World = new(save.world!, isSaved: true);
         foreach (Account player in save.players!) m_Players.Add(player.roleID, new SavedPart<Account>(player, isSaved: true));
-        foreach (Account stranger in save.players.Where(static player => !player.IsRegular).OrderBy(static player => player.LastHere))
-            m_Strangers.Add(stranger.roleID, true);
         // A world that is lost may still be found again, with its pictures.
         if (m_Players.Count > 0) files.Tidy([m_World.Text, .. m_Players.Values.Select(static player => player.Text)]);
-        m_NextRoleID = Math.Max(save.nextRoleID, save.players.Select(static player => player.roleID + 1).LastOrDefault(ClientNeeds.FirstRoleID));
     }
 
     /// <summary>Changes are written to the disk.</summary>
@@ -61,34 +41,13 @@ sealed class WorldSave
     /// <summary>All players, to be looked at: what is changed in them isn't saved.</summary>
     public IEnumerable<Account> Players => m_Players.Values.Select(static player => player.Value);
 
-    public Account? Player(uint roleID)
-    {
-        if (!m_Players.TryGetValue(roleID, out SavedPart<Account>? player)) return null;
-        if (m_Strangers.Remove(roleID, out bool isKept)) m_Strangers.Add(roleID, isKept);
-        return Touch(player);
-    }
-
-    public bool IsStranger(uint roleID) => m_Strangers.ContainsKey(roleID);
-
-    /// <summary>Somebody had this id and is gone. Others may still keep what they have left there.</summary>
-    public bool HasForgotten(uint roleID) => roleID >= ClientNeeds.FirstRoleID && roleID < m_NextRoleID && !m_Players.ContainsKey(roleID);
+    public Account? Player(uint roleID) => m_Players.TryGetValue(roleID, out SavedPart<Account>? player) ? Touch(player) : null;
 
     /// <param name="create">Makes the player of a new id.</param>
-    /// <param name="isStranger">The player has a lasting place in the save only from the first match on.</param>
-    public Account Add(Func<uint, Account> create, bool isStranger)
+    public Account Add(Func<uint, Account> create)
     {
-        if (m_NextRoleID == People.RoleID(0)) m_NextRoleID = ClientNeeds.FirstRoleID;
-        while (m_Players.ContainsKey(m_NextRoleID)) m_NextRoleID++;
-        SavedPart<Account> player = new(create(m_NextRoleID++), isSaved: false);
+        SavedPart<Account> player = new(create(m_Players.Keys.LastOrDefault(ClientNeeds.FirstRoleID - 1) + 1), isSaved: false);
         m_Players.Add(player.Value.roleID, player);
-        if (isStranger) m_Strangers.Add(player.Value.roleID, false);
-        if (m_Strangers.Count > c_MostStrangers)
-        {
-            // Those whom the save holds go last.
-            Forget(m_Strangers.OrderBy(static stranger => stranger.Value).First().Key);
-            if (m_NextRoleID % c_Together == 0)
-                Traces.Remove(World, [.. m_Players.Where(each => !m_Strangers.ContainsKey(each.Key)).Select(each => Touch(each.Value))], HasForgotten);
-        }
         return Touch(player);
     }
 
@@ -107,10 +66,7 @@ sealed class WorldSave
             whenChanged();
             Renew();
         }
-        foreach (Account player in m_Touched.OfType<SavedPart<Account>>().Select(static player => player.Value))
-            if (player.IsRegular) m_Strangers.Remove(player.roleID);
-            else if (player.HasPlayed && m_Strangers.ContainsKey(player.roleID)) m_Strangers[player.roleID] = true;
-        if (IsKept && m_Touched.Any(part => part.HasChanged && HasPlace(part))) Write(canWait, again);
+        if (IsKept) Write(canWait, again);
         foreach (ISavedPart part in m_Touched) part.Keep();
     }
 
@@ -118,16 +74,13 @@ sealed class WorldSave
     public void Rollback()
     {
         foreach (ISavedPart part in m_Touched) part.Revert();
-        foreach (uint roleID in m_Players.Where(static player => !player.Value.IsSaved).Select(static player => player.Key).ToArray()) Forget(roleID);
+        foreach (uint roleID in m_Players.Where(static player => !player.Value.IsSaved).Select(static player => player.Key).ToArray()) m_Players.Remove(roleID);
     }
 
     void Write(bool canWait, Action? again)
     {
-        HashSet<uint> latest = [.. m_Strangers.Where(static stranger => stranger.Value).TakeLast(c_MostSavedStrangers).Select(static stranger => stranger.Key)];
-        IEnumerable<string> players = m_Players.Where(player => latest.Contains(player.Key) || !m_Strangers.ContainsKey(player.Key))
-            .Select(static player => player.Value.Text);
         byte[] save = Encoding.UTF8.GetBytes(
-            $"{{\"nextRoleID\":{m_NextRoleID},\"world\":{m_World.Text},\n\"players\":[{string.Join(",\n", players)}]}}");
+            $"{{\"world\":{m_World.Text},\n\"players\":[{string.Join(",\n", m_Players.Values.Select(static player => player.Text))}]}}");
         try
         {
             if (!canWait) Saves.Write(m_File, save);
@@ -154,20 +107,11 @@ sealed class WorldSave
             && m_Touched.OfType<SavedPart<Account>>().All(static player => player.Value.info.diamonds == player.Before?.info.diamonds);
     }
 
-    /// <summary>The save has no place for who has only logged in.</summary>
-    bool HasPlace(ISavedPart part) => part is not SavedPart<Account> { Value.roleID: var roleID } || m_Strangers.GetValueOrDefault(roleID, true);
-
     /// <summary>Answers whether the transaction has changed anything.</summary>
     bool Renew()
     {
         foreach (SavedPart<Account> player in m_Touched.OfType<SavedPart<Account>>()) player.Value.DropEmptyEntries();
         return m_Touched.Count(static part => part.Renew()) > 0;
-    }
-
-    void Forget(uint roleID)
-    {
-        m_Players.Remove(roleID);
-        m_Strangers.Remove(roleID);
     }
 
     T Touch<T>(SavedPart<T> part) where T : class

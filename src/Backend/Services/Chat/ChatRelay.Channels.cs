@@ -108,8 +108,8 @@ sealed partial class ChatRelay
             {
                 RpcRelayChatChannelReceive line = Line(pass.RoleID, said.data);
                 (line.isVocal, line.length, line.bubbleId) = (said.isVocal, said.length, BubbleOf(pass.RoleID, said.bubbleId));
-                // A packet is kept as such, and what strangers say isn't.
-                if (IsPacket(line.data) || World.IsStranger(pass.RoleID)) Tell(channel, line);
+                // A packet is kept as such.
+                if (IsPacket(line.data)) Tell(channel, line);
                 else Say(channel, line);
                 AnswerInChannel(channel, line);
             }

@@ -57,9 +57,6 @@ sealed partial class ChatRelay : Service
     /// <summary>The link of the pass before it is of no more use.</summary>
     Pass Issue(ConversationType kind, ChatChannel? channel)
     {
-        // Each pump looks at all of them.
-        foreach ((uint RoleID, ConversationType Kind) key in m_Passes.Keys)
-            if (World.HasForgotten(key.RoleID)) m_Passes.Remove(key);
         m_Passes.GetValueOrDefault((Me.roleID, kind))?.Link?.Close();
         return m_Passes[(Me.roleID, kind)] = new Pass(Me.roleID, Me.key, channel);
     }

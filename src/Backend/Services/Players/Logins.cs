@@ -14,16 +14,16 @@ sealed class Logins : Service
     {
         if (request.openID is not { Length: > 0 and <= c_LongestName }) throw new Refusal(Problem.Unreadable);
         int now = UtcTimeStamp.LocalNow();
-        Account account = World.AccountOf(request.openID) ?? World.AddAccount(request.openID, isStranger: true);
+        Account account = World.AccountOf(request.openID) ?? World.AddAccount(request.openID);
         if (account.IsLocked && !account.Admits(request.openKey)) throw new Refusal(Problem.WrongPassword, "这个账号要用密码登录");
-        bool isNew = account is { lastLogin: 0, isSeasoned: false };
+        bool isNew = !account.IsRegular && !account.isSeasoned;
         account.info.publicInfo.ip = Regions.OwnAddress;
         HttpResponseLogin answer = new()
         {
             roleID = account.roleID, accountName = account.info.publicInfo.name, authKey = Tokens.New(),
             serverTimeStamp = now, lastLoginTimeStamp = account.lastLogin,
         };
-        if (isNew && World.NewPlayers == PlayerKind.Returning) answer.lastLoginTimeStamp = account.lastLogin = now - c_DaysAway * UtcTimeStamp.DAYSECOND;
+        if (isNew && World.NewPlayers == PlayerKind.Returning) answer.lastLoginTimeStamp = account.lastLogin = account.tasksDay = now - c_DaysAway * UtcTimeStamp.DAYSECOND;
         World.Me = account;
         World.CloseReturn();
         Returning.Welcome(account, now);

@@ -30,7 +30,7 @@ sealed class PlatformAccounts : Service
     public PlatformResponseLogin ByPhone(PlatformRequestPhoneLogin request)
     {
         m_Codes.Check(request.phone, request.phoneAuthCode);
-        Account player = World.AccountWithPhone(request.phone) ?? World.AddAccount(Tokens.New(), isStranger: true);
+        Account player = World.AccountWithPhone(request.phone) ?? World.AddAccount(Tokens.New());
         player.info.phone = request.phone;
         if (!string.IsNullOrEmpty(request.newPassword)) SetPassword(player, request.newPassword);
         return LogIn(player);

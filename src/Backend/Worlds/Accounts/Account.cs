@@ -1,4 +1,3 @@
-using Game;
 using GameMessages;
 
 namespace Backend;
@@ -31,11 +30,8 @@ sealed partial class Account
     public List<int> activePoints = [];
     public HttpResponseRandomStore shelf = Reply.Complete(new HttpResponseRandomStore());
 
-    /// <summary>Has finished a match or paid for something. Until then the player is a stranger.</summary>
+    /// <summary>Has finished a match or paid for something.</summary>
     internal bool IsRegular => info.publicInfo.levelInfo.level > 1 || lastMatch != 0 || paid.Count > 0;
-
-    /// <summary>Has at least begun the tutorial, whose first arena leaves the first mark here. Who has only logged in loses nothing by a new start.</summary>
-    internal bool HasPlayed => IsRegular || LocalResources.GuideTable.Exists(guide => storage.ContainsKey(guide.FlagName));
 
     /// <summary>Brings what was read from a save, perhaps of an older version, into the shape that the rest relies on.</summary>
     public void Mend()
