@@ -14,7 +14,9 @@ public class GiftTests : SpaceTest
     const int c_Rose = 1, c_Lollipop = 2, c_Ring = 9;
 
     static MySpaceGiftUI Gifts => Tab<MySpaceGiftUI>();
-    static MySpaceGiftReceiveGiftAniManager Overlay => Lobby.Owner.GetBelow<MySpaceGiftReceiveGiftAniManager>()!;
+
+    /// <summary>The gift that has arrived and is being shown.</summary>
+    static GiftReceipt? Arrived => Lobby.CurrentPopup()?.Owner.Get<GiftReceipt>();
     static T Popup<T>() where T : Component => Lobby.CurrentPopup()!.Owner.Get<T>()!;
 
     [Fact]
@@ -81,11 +83,9 @@ public class GiftTests : SpaceTest
         EnterLobby();
         uint friend = AddPlayer("<b>邻居");
         Give(friend, LocalDataCenter.MyRoleID, c_Rose, 3);
-        Until("it is shown", static () => Overlay.m_Info.Owner.Active);
-        Assert.Equal(("<b>邻居", "x3"), (Overlay.m_Info.m_Giver!.m_AccountNameText!.Value, Overlay.m_Info.m_GiftNum!.Value));
-        Point(Scenes.Find("Portrait")!);
-        Assert.Same(Overlay.m_Dark, Pointers.Find(Input.Mouse));
-        Until("it is over", static () => !Overlay.m_Info.Owner.Active);
+        Until("it is shown", static () => Arrived != null);
+        Assert.Equal(("<b>邻居", "x3"), (Arrived!.m_Giver!.m_AccountNameText!.Value, Arrived.m_GiftNum!.Value));
+        Until("it is over", static () => Arrived == null);
 
         Press("Portrait");
         Press("TabGifts");
@@ -154,24 +154,19 @@ public class GiftTests : SpaceTest
         EnterLobby();
         Arrive(1, 2, 999, 4);
         Arrive(5);
-        Assert.Equal(1, Overlay.m_Info.m_GiftID);
-        Until("the second follows", static () => Overlay.m_Info.m_GiftID == 2);
+        Assert.Equal(1, Arrived?.m_GiftID);
+        Until("the second follows", static () => Arrived?.m_GiftID == 2);
         Type(Key.Escape);
-        Assert.Equal((Localization.MySpaceGiftUnknown, true), (Overlay.m_Info.m_GiftName!.Value, Lobby.InHome));
+        Assert.Equal(Localization.MySpaceGiftUnknown, Arrived?.m_GiftName!.Value);
         Press("StopGifts");
-        Assert.False(Overlay.m_Info.Owner.Active);
+        Assert.Null(Arrived);
 
         Lobby.ShowMessageBoxOK("满了", Localization.MsgBoxOK, Localization.MsgBoxTitle);
         Arrive(4);
         Wait(1);
-        Assert.False(Overlay.m_Info.Owner.Active);
+        Assert.Null(Arrived);
         Type(Key.Return);
-        Until("the gift comes after the message", static () => Overlay.m_Info.m_GiftID == 4 && Overlay.m_Info.Owner.Active, 3);
-        // Who is about to take it would press what lies behind.
-        Point(Overlay.Owner.FindBelow("TakeGift")!);
-        Wait(8);
-        Press("TakeGift");
-        Assert.False(Overlay.m_Info.Owner.Active);
+        Until("the gift comes after the message", static () => Arrived?.m_GiftID == 4, 3);
 
         static void Arrive(params int[] gifts) => OnBeInvitedStatusChanged.Raise(new() { myGifts = Array.ConvertAll(gifts, GiftReceipt.Example) });
     }
@@ -249,8 +244,8 @@ public class GiftTests : SpaceTest
         void Bring(int gift)
         {
             GiveAndHear(gift);
-            Until("it is acted out", static () => Overlay.m_Info.Owner.Active);
-            Overlay.OnClickStopAniBtn();
+            Until("it is acted out", static () => Arrived != null);
+            Lobby.GoBack();
             Settle();
         }
     }
@@ -407,7 +402,7 @@ public class GiftTests : SpaceTest
         GiftRecord[] givers = AskAs(AddPlayer("客人"), new HttpRequestGiftRankDetail { requestRoleID = Host, end = 99 }).playerInfo;
         Assert.Equal((charm + 12, charm + 12), (givers.Sum(static giver => giver.giftNum), Servers.World.People[Host].totalReceiveGiftValue));
         Skip(30);
-        Until("a gift comes back", static () => Overlay.m_Info.Owner.Active && Overlay.m_Info.m_Giver!.m_RoleID == Host);
+        Until("a gift comes back", static () => Arrived?.m_Giver!.m_RoleID == Host);
     }
 
     [Theory]

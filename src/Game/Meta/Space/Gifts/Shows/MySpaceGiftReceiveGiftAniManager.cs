@@ -3,78 +3,69 @@ using static Game.LocalPlayerDatabase;
 
 namespace Game;
 
-/// <summary>Plays the gifts that arrive for the player, above any page of the lobby. They wait for popups, which may celebrate something too.</summary>
-public class MySpaceGiftReceiveGiftAniManager : Component, IExample
+/// <summary>Shows the gifts that arrive for the player, above any page of the lobby. They wait for popups, which may celebrate something too.</summary>
+public class MySpaceGiftReceiveGiftAniManager : Component
 {
-    const float c_PopupPause = 0.5f;
+    const float c_PopupPause = .5f;
 
-    public GiftReceipt m_Info;
+    public MySpaceGiftReceiveUI m_Info;
 
-    /// <summary>Around the gift. A press there takes it too, and doesn't reach the page behind.</summary>
-    public SceneObject m_Dark;
+    readonly List<GiftRecord> m_ShowItemsQueue = [];
 
-    readonly Queue<GiftRecord> m_ShowItemsQueue = [];
-
+    /// <summary>What arrives while others are shown is only on the player's wall.</summary>
     public void ReceiveGiftAniData(HttpResponseBeInvitedStatus msg)
     {
-        if (m_Info.Owner.ActiveSelf || msg.myGifts is not { Length: > 0 }) return;
-        foreach (GiftRecord gift in msg.myGifts) m_ShowItemsQueue.Enqueue(gift);
-        ShowNext();
+        if (UILobby.Current?.CurrentPopup()?.Owner.Get<MySpaceGiftReceiveUI>() != null) return;
+        m_ShowItemsQueue.AddRange(msg.myGifts ?? []);
+        ShowItems();
     }
-
-    public void OnClickCloseBtn() => ShowNext();
-
-    public void OnClickStopAniBtn()
-    {
-        m_ShowItemsQueue.Clear();
-        ShowNext();
-    }
-
-    void IExample.ShowExample() => ReceiveGiftAniData(new() { myGifts = [.. Enumerable.Repeat(GiftReceipt.Example(12), 9)] });
 
     protected override void OnEnabled() => this.WhileShown().Listen(ref OnBeInvitedStatusChanged, ReceiveGiftAniData);
-    protected override void OnDisabled() => OnClickStopAniBtn();
 
-    void ShowNext()
+    void ShowItems()
     {
-        this.Cancel(ShowNext);
-        this.Cancel(TimeOver);
-        if (m_Info.Owner.ActiveSelf) ShowPanel(false);
-        if (m_ShowItemsQueue.Count > 0 && UILobby.IsPopupSeen)
+        this.Cancel(ShowItems);
+        if (m_ShowItemsQueue.Count == 0) return;
+        if (UILobby.IsPopupSeen)
         {
-            this.After(c_PopupPause, ShowNext, real: true);
+            this.After(c_PopupPause, ShowItems, real: true);
             return;
         }
-        if (!m_ShowItemsQueue.TryDequeue(out GiftRecord? gift)) return;
-        ShowPanel(true);
-        m_Info.Play(gift, TimeOver);
-    }
-
-    /// <summary>The gift stays for who is about to press its buttons: the press would meet what lies behind them.</summary>
-    void TimeOver()
-    {
-        if (!Input.ByFinger && Pointers.Find(Input.Mouse) is { } aimed && aimed != m_Dark && aimed.IsBelow(m_Info.Owner)) this.After(c_PopupPause, TimeOver, real: true);
-        else ShowNext();
-    }
-
-    void ShowPanel(bool shown)
-    {
-        m_Info.Owner.SetActive(shown);
-        OnGiftEffPanelChange.Raise(shown);
+        UILobby.Show<MySpaceGiftReceiveUI>(m_Info.Owner)?.ShowItems(m_ShowItemsQueue);
+        m_ShowItemsQueue.Clear();
     }
 }
 
-/// <summary>The same for a single gift, as a popup that closes by itself.</summary>
+/// <summary>Acts out gifts that have arrived, one after another, and then closes by itself.</summary>
 public class MySpaceGiftReceiveUI : UIEventListener, IExample
 {
     public GiftReceipt m_Info;
 
-    public void ShowItem(GiftRecord giftRecord) => m_Info.Play(giftRecord, () => Owner.Get<UIPopup>()?.GoBack());
+    readonly Queue<GiftRecord> m_Rest = [];
 
     IEnumerable<ExampleState> IExample.States =>
-        LocalResources.GiftTable.Select(gift => new ExampleState($"{gift.Id}", () => ShowItem(GiftReceipt.Example(gift.Id))) { MadeUp = true });
+        LocalResources.GiftTable.Select(gift => new ExampleState($"{gift.Id}", () => ShowItems([GiftReceipt.Example(gift.Id)])) { MadeUp = true });
 
-    void IExample.ShowExample() => ShowItem(GiftReceipt.Example(1));
+    void IExample.ShowExample() => ShowItems([.. Enumerable.Repeat(GiftReceipt.Example(12), 9)]);
+
+    public void ShowItems(IEnumerable<GiftRecord> gifts)
+    {
+        m_Rest.Clear();
+        foreach (GiftRecord gift in gifts) m_Rest.Enqueue(gift);
+        ShowNext();
+    }
+
+    public void ShowNext()
+    {
+        if (m_Rest.TryDequeue(out GiftRecord? gift)) m_Info.Play(gift, ShowNext);
+        else Owner.Get<UIPopup>()!.GoBack();
+    }
+
+    public override void OnEnterUI(int param) => OnGiftEffPanelChange.Raise(true);
+    public override void OnExitUI() => OnGiftEffPanelChange.Raise(false);
+
+    /// <summary>The gift's time may have run out below another screen.</summary>
+    public override void OnComeBackUI() => ShowNext();
 }
 
 /// <summary>A gift with its giver and its animation.</summary>
