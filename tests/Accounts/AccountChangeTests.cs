@@ -188,6 +188,10 @@ public class AccountChangeTests : LobbyTest
     public void A_change_on_the_page_that_came_back_keeps_the_rest()
     {
         EnterLobby();
+        // Older than one can choose.
+        ChangeAccount(static me => me.info.publicInfo.age = 120);
+        RefreshPlayerInfo();
+        Settle();
         OpenAccount();
         Press("CloseAccount");
         Settle();

@@ -1,4 +1,3 @@
-using System.Globalization;
 using GameMessages;
 using static Game.LocalPlayerDatabase;
 using PlatformID = GameMessages.PlatformID;
@@ -35,9 +34,10 @@ public class AccountManageUIPC : AccountPage
         get => m_Age.Value;
         set
         {
-            // The choice writes its own option again when the page comes back.
-            m_Dropdown.SetSilently(int.TryParse(value, NumberStyles.Integer, CultureInfo.InvariantCulture, out int age) ? age - c_Youngest : 0);
-            m_Age.Value = value;
+            // An age from elsewhere may not be among those that one can choose.
+            int index = m_Dropdown.Options.FindIndex(option => option.Text == value);
+            if (index < 0) m_Dropdown.Options.Insert(index = 0, new() { Text = value });
+            m_Dropdown.SetSilently(index);
         }
     }
 
