@@ -28,7 +28,7 @@ public class FreeAwardClothActivityUI : ClothActivityTab
         if (ClothActivity?.freeAwardInfo is not { } info) return;
         (int a, int b) = (info.aSelectCount + m_ASelectCount, info.bSelectCount + m_BSelectCount);
         float total = Math.Max(1f, (float)a + b);
-        bool hasVoted = GetPrefValueInt(CLOTH_FREE_AWARD_SELECTED) > 0;
+        bool hasVoted = !SeenOffers.IsUnseen(CLOTH_FREE_AWARD_SELECTED, info.time);
         m_PageState.State = hasVoted ? Present.Voted : Present.Unvoted;
         ShowEffect(hasVoted ? ClothActivityFX.AfterVote : ClothActivityFX.BeforeVote);
         (m_ACount.Value, m_BCount.Value) = (StringUtility.FormatAmount(a), StringUtility.FormatAmount(b));
@@ -39,8 +39,8 @@ public class FreeAwardClothActivityUI : ClothActivityTab
 
     public void OnSelectClicked(int select)
     {
-        if (ClothActivity?.freeAwardInfo == null) return;
-        SetPrefValue(CLOTH_FREE_AWARD_SELECTED, 1);
+        if (ClothActivity?.freeAwardInfo is not { } info) return;
+        SeenOffers.MarkSeen(CLOTH_FREE_AWARD_SELECTED, info.time);
         if (select == c_SideA) Count(ref m_ASelectCount, m_PlusAFX, m_ACount);
         if (select == c_SideB) Count(ref m_BSelectCount, m_PlusBFX, m_BCount);
         TryRefreshUI();
