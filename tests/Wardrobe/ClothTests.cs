@@ -241,6 +241,8 @@ public class ClothTests : PlayingTest
     {
         Open(ClothUI.Tab.Summon);
         Templates.Make("Lasting");
+        // Another star than the one that comes next.
+        Page.OnRightButtonClicked();
         int shown = Page.m_NowShowingClothID;
         Press("TryCloth");
         Until("its goal is shown", static () => Scenes.GetAll<InGameTrialUI>() is [{ m_ClothTrial.Active: true }], 10);
@@ -250,7 +252,8 @@ public class ClothTests : PlayingTest
         Assert.Equal(goal.m_Goal.Value, goal.m_Length.Value);
         InGameScene.Inst!.BackToLobby();
         Until("the wardrobe is back", static () => InGameScene.Inst == null && Page.Running);
-        Assert.Equal(0, ClothManager.Worn);
+        Wait(.5);
+        Assert.Equal((0, shown), (ClothManager.Worn, Page.m_NowShowingClothID));
     }
 
     [Fact]

@@ -8,6 +8,9 @@ public class BuyClothUI : UIEventListener
 
     [NonSerialized] public int m_NowSelectingCloth;
 
+    /// <summary>Until another tab is opened. Who comes back from another page, or from trying a cloth out, finds the stage as they left it.</summary>
+    bool m_IsOpen;
+
     public void OnTemplateClicked(int clothID)
     {
         if (!ClothManager.isSameClothType(clothID, ClothUI.Instance?.m_NowShowingClothID ?? 0)) Select(clothID);
@@ -19,13 +22,16 @@ public class BuyClothUI : UIEventListener
         this.DrawSoon(ShowSelected);
     }
 
-    public override void OnExitUI() => m_NowSelectingCloth = 0;
+    public override void OnExitUI() => (m_NowSelectingCloth, m_IsOpen) = (0, false);
 
     protected override void OnEnabled()
     {
         this.WhileShown().Listen(ref LocalPlayerDatabase.OnPlayerInfoChanged, DrawRows);
-        Select(m_NowSelectingCloth);
+        if (m_IsOpen) DrawRows();
+        else Select(m_NowSelectingCloth);
     }
+
+    protected override void OnDisabled() => m_IsOpen = Owner.ActiveSelf;
 
     void ShowSelected()
     {

@@ -12,6 +12,9 @@ public class MyClothUI : UIEventListener
 
     [NonSerialized] public int m_NowSelectingCloth;
 
+    /// <summary>As in <see cref="BuyClothUI"/>.</summary>
+    bool m_IsOpen;
+
     /// <summary>Those that stay before those that run out; then the newest type, then the highest star.</summary>
     public static IEnumerable<ClothInfo> Sorted(IEnumerable<ClothInfo> clothes) => clothes.Where(static cloth => IsCoth(cloth.clothID))
         .OrderBy(static cloth => cloth.expiredTimeStamp >= 0).ThenByDescending(static cloth => cloth.clothID);
@@ -33,12 +36,17 @@ public class MyClothUI : UIEventListener
             Change(new HttpRequestUndressCloth { clothID = Worn }, m_NowSelectingCloth, m_CancelSound, Localization.UndressSuccess);
     }
 
+    public override void OnExitUI() => m_IsOpen = false;
+
     protected override void OnEnabled()
     {
         this.WhileShown().Listen(ref LocalPlayerDatabase.OnPlayerInfoChanged, DrawRows);
+        if (m_IsOpen) DrawRows();
         // The stage is empty only for a player who has none.
-        OnTemplateClicked(Worn != 0 ? Worn : Sorted(Owned).FirstOrDefault()?.clothID ?? 0);
+        else OnTemplateClicked(Worn != 0 ? Worn : Sorted(Owned).FirstOrDefault()?.clothID ?? 0);
     }
+
+    protected override void OnDisabled() => m_IsOpen = Owner.ActiveSelf;
 
     void Change(HttpRequestBase<HttpResponseBase> request, int select, AudioItem sound, string tip)
     {
