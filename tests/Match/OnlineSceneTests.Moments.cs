@@ -21,6 +21,19 @@ public partial class OnlineSceneTests
         Tell(new RpcPlayerInfoSync { playerInfo = new() { totalKillCount = (short)kills, playerRank = (byte)rank, score = score } });
 
     [Fact]
+    public void A_question_to_the_web_neither_covers_a_running_match_nor_ends_in_a_box()
+    {
+        Open();
+        bool failed = false;
+        Servers.Faults.Add("0=cut");
+        GameHttpManager.Inst!.Send(new HttpRequestWitnessList(), onFailure: () => failed = true);
+        Assert.Null(Lobby.Owner.GetBelow<UIWait>());
+        Until("the answer is given up", () => failed);
+        Assert.Equal((null, Localization.ErrorNetwork), (Message, Tip));
+        Servers.Faults.Clear();
+    }
+
+    [Fact]
     public void Each_kill_has_one_banner_and_those_in_a_row_grow_louder()
     {
         OpenWithOwnSnake();

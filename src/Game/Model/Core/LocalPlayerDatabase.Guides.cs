@@ -38,16 +38,15 @@ public static partial class LocalPlayerDatabase
         Debugger.Log("OnHttpGuide");
     }
 
+    /// <summary>The servers are told once.</summary>
     public static GameAsyncCallback? SetGuide(int guideID, VoidCallback? onSuccess = null)
     {
-        Debugger.Log($"SetGuide {guideID}");
-        if (LocalResources.GuideTable.Find(guideID) is not { } guide)
+        if (IsGuideComplete(guideID))
         {
-            Debugger.LogWarning($"There is no guide {guideID}");
             onSuccess?.Invoke();
             return null;
         }
-        return Ask(new HttpRequestSetStorage { field = guide.FlagName, value = "1" }, _ =>
+        return Ask(new HttpRequestSetStorage { field = LocalResources.GuideTable.Get(guideID).FlagName, value = "1" }, _ =>
         {
             if (GuideValues is { } values) values[guideID] = true;
             OnGuideInfoChanged.Raise();

@@ -2,7 +2,7 @@ using GameMessages;
 
 namespace Game;
 
-/// <summary>What went wrong with the last request, and the box or line that tells the player.</summary>
+/// <summary>What went wrong with the last request, and the box or line that tells the player. In a running match it is always a line.</summary>
 public class GameHttpError
 {
     public Delegates.VoidCallback? OnRetryCallback, OnReloginCallback, OnCompletedCallback;
@@ -52,7 +52,7 @@ public class GameHttpError
         if (LocalResources.ErrorTable.Find(ErrorCode) is { } row)
         {
             if (!string.IsNullOrEmpty(row.Error)) ErrorMessage = ErrorMessage == "" ? row.Error : StringUtility.Format(row.Error, ErrorMessage);
-            (m_CanRelogin, m_CanQuitGame, m_CanShowOkBox) = (row.CanReLogin, row.CanQuitGame, row.OnlyOKBox);
+            if (!InGameScene.IsRunning) (m_CanRelogin, m_CanQuitGame, m_CanShowOkBox) = (row.CanReLogin, row.CanQuitGame, row.OnlyOKBox);
             // For whoever is asked for help. What a tip says needs none.
             if (IsBoxError) ErrorMessage += $"\n{UITimeText.FormatDateTime(UtcTimeStamp.Now)} ID:{msgID}";
         }
@@ -93,12 +93,12 @@ public class GameHttpError
     }
 
     /// <summary>Tells of a server that did not answer: the player can try again.</summary>
-    public void ShowNetError(string error)
+    public void ShowNetError(string error, Delegates.VoidCallback? onFailure)
     {
         Clear();
-        m_CanRetry = m_CanRelogin = true;
+        m_CanRetry = m_CanRelogin = !InGameScene.IsRunning;
         ErrorMessage = FormatHttpError(error);
-        ShowError(null);
+        ShowError(onFailure);
     }
 
     /// <summary>The player need not read what the network said; the log keeps it.</summary>

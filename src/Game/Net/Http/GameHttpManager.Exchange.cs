@@ -40,7 +40,7 @@ public partial class GameHttpManager
     IEnumerator SendRequest(RequestItem item)
     {
         m_LastRequest = item;
-        Screen()?.ShowWait(false);
+        if (!InGameScene.IsRunning) Screen()?.ShowWait(false);
         yield return Wait.EndOfFrame;
         if (!item.IsDisposed) yield return InitializeRoute(item);
         // Without a table the box that says so holds the queue.
@@ -51,7 +51,7 @@ public partial class GameHttpManager
             Screen()?.HideWait();
             if (!item.IsDisposed)
             {
-                if (www.error != null) m_Error.ShowNetError(www.error);
+                if (www.error != null) m_Error.ShowNetError(www.error, FailureOf(item));
                 else
                 {
                     Receive(item, www.text);
@@ -120,7 +120,7 @@ public partial class GameHttpManager
         else if (asking is { IsDisposed: false })
         {
             Screen()?.HideWait();
-            m_Error.ShowNetError(www.error ?? $"No route: {ServerText.Excerpt(www.text)}");
+            m_Error.ShowNetError(www.error ?? $"No route: {ServerText.Excerpt(www.text)}", FailureOf(asking));
         }
     }
 
@@ -148,9 +148,10 @@ public partial class GameHttpManager
         }
     }
 
-    /// <summary>Tells all who are in a batch that nothing will come; none when nobody wants to know.</summary>
-    static Delegates.VoidCallback? FailureOf(BatchItem batch)
+    /// <summary>Tells whoever asked that nothing will come, and all who are in a batch; none when nobody wants to know.</summary>
+    static Delegates.VoidCallback? FailureOf(RequestItem item)
     {
+        if (item is not BatchItem batch) return item.onFailure;
         RequestItem[] told = Array.FindAll(batch.Items, static item => item is { IsDisposed: false, onFailure: not null });
         return told.Length == 0 ? null : () => Array.ForEach(told, static item => item.onFailure?.Invoke());
     }

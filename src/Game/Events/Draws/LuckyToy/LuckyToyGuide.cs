@@ -9,10 +9,7 @@ public class LuckyToyGuide : Component
 
     public static bool m_IsGuideComplete => LocalPlayerDatabase.IsGuideComplete(m_GuideID);
 
-    public void SetGuide()
-    {
-        if (!m_IsGuideComplete) LocalPlayerDatabase.SetGuide(m_GuideID);
-    }
+    public void SetGuide() => LocalPlayerDatabase.SetGuide(m_GuideID);
 
     public void SetActive(bool active)
     {

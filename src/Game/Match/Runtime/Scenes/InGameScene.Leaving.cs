@@ -7,6 +7,9 @@ public abstract partial class InGameScene
 {
     bool m_Leaving, m_Left;
 
+    /// <summary>Rewards or the way back are asked for, and the player waits for the answer.</summary>
+    bool m_Ends;
+
     /// <summary>Some errors are only shown, and whoever asked hears nothing: then no server is asked any more, and the player has read it.</summary>
     static bool NoAnswerComes => WebRequest.RunningCount == 0 && !UILobby.IsPopupSeen;
 
@@ -14,7 +17,7 @@ public abstract partial class InGameScene
     public virtual void BackToLobby()
     {
         if (m_Leaving) return;
-        m_Leaving = true;
+        m_Ends = m_Leaving = true;
         EnterMainGame.Inst?.CallOffLocal();
         DynamicPrefabSource.ClearCache();
         InGameReport.TryInGameReport();
@@ -26,6 +29,7 @@ public abstract partial class InGameScene
     /// <summary>Asks for the rewards, with what follows when they come and when they don't: the results, or the lobby.</summary>
     protected void AwaitRewards(Action<VoidCallback, VoidCallback> ask)
     {
+        m_Ends = true;
         this.Every(1, 1, LeaveUnrewarded, real: true);
         ask(OnRewarded, BackToLobby);
     }

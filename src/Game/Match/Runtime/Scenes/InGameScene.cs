@@ -27,6 +27,11 @@ public abstract partial class InGameScene : GameNetBehaviour
     protected bool m_GameOver;
     public bool IsGameOver => m_GameOver;
 
+    /// <summary>
+    /// A snake can't wait, so no question to the web servers may cover this match or hold anything up. The tutorial stands still while it gives a present.
+    /// </summary>
+    public static bool IsRunning => Inst is { m_GameOver: false, m_Ends: false } && PlayedMatch.Current.GuideID == 0;
+
     /// <summary>What was last heard of the own snake.</summary>
     public SlitherPlayerInfo? PlayerInfo { get; private set; }
 

@@ -20,7 +20,7 @@ public class BoxUI : UIEventListener, IExample
         Opening.Listen(ref OnBoxInfoChanged, UpdateItems);
         Opening.Listen(ref OverDayChecker.OnOverDay, UpdateItems);
         if (BoxListInfo == null) RefreshBoxList();
-        if (!IsGuideComplete(FirstChestGuide)) SetGuide(FirstChestGuide);
+        SetGuide(FirstChestGuide);
         UpdateItems();
     }
 

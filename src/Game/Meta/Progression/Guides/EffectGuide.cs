@@ -8,10 +8,7 @@ public abstract class EffectGuide : Component
 
     public bool m_IsGuideComplete => LocalPlayerDatabase.IsGuideComplete(m_GuideID);
 
-    public void SetGuide()
-    {
-        if (!m_IsGuideComplete) LocalPlayerDatabase.SetGuide(m_GuideID);
-    }
+    public void SetGuide() => LocalPlayerDatabase.SetGuide(m_GuideID);
 
     public void StartGuide() => Owner.SetActive(true);
     public void EndGuide() => Owner.SetActive(false);

@@ -53,7 +53,7 @@ public class JackpotAwardEntry : Component
             return;
         }
         UILobby.Show<JackpotAwardUI>(m_JackpotAward.Owner)?.LoadTurnTable(type);
-        if (!IsGuideComplete(m_GuideID)) SetGuide(m_GuideID);
+        SetGuide(m_GuideID);
         m_GuideEffect.SetActive(false);
     }
 

@@ -55,7 +55,7 @@ public class JackpotGiveItem : Component
         DicGiveStates[to] = answer.ret != 0 ? c_HasEnough : c_Given;
         UILobby.Current?.ShowTips(answer.ret != 0 ? Localization.JackpotGetLimitTips
             : StringUtility.Format(Localization.JackpotGiveSuccessTips, Settings?.jackpotGiveSugarBean, Localization.SugarBean, StringUtility.AsText(name)));
-        if (!IsGuideComplete(m_GuideID)) SetGuide(m_GuideID);
+        SetGuide(m_GuideID);
         // Some give in return at once.
         RefreshAssetsInfo();
     }

@@ -84,7 +84,7 @@ public partial class JackpotRoomsUI : UIEventListener, IExample
     void StartJackpotRoom(JackpotRoomInfo room) => StartGate.Pass(GamePlayMode.NONE, Opening.Guard(() =>
         Opening.SendOnce(new HttpRequestJackpotStartGame { jackpotLevel = room.Id }, answer =>
         {
-            if (!IsGuideComplete(m_GuideID)) SetGuide(m_GuideID);
+            SetGuide(m_GuideID);
             m_GuideEffect.SetActive(false);
             UILobby.Show<JackpotMatchUI>(m_MatchUI.Owner)?.SetJackpotStartGameResponse(answer);
         })));

@@ -121,7 +121,7 @@ public class HttpResponseSettings : HttpResponseBase
     {
         if (string.IsNullOrEmpty(flybeanName)) return null;
         if (flybeanName[0] == '_') return flybeanName[1..];
-        return LocalPlayerDatabase.IsDuringActivity(AniversaryData.Inst.GetActivityTime(OpenModuleType.AniversatyGift)) ? flybeanName : "";
+        return LocalPlayerDatabase.IsDuringActivity(AniversaryData.Inst.KnownTime(OpenModuleType.AniversatyGift)) ? flybeanName : "";
     }
 
     /// <summary>0 for a mode that has no grade of its own.</summary>
