@@ -151,9 +151,7 @@ public class LayoutTests : EngineTest
 
     [Theory]
     [InlineData(AspectFitter.Way.HeightFollowsWidth, 100, 50)]
-    [InlineData(AspectFitter.Way.WidthFollowsHeight, 20, 10)]
     [InlineData(AspectFitter.Way.InsideParent, 1000, 500)]
-    [InlineData(AspectFitter.Way.AroundParent, 1200, 600)]
     public void Proportions_are_kept(AspectFitter.Way mode, float width, float height)
     {
         SceneObject thing = Child(NewScreen(), 100, 10);

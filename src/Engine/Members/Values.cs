@@ -29,10 +29,7 @@ public static class Values
     /// <summary>Teaches a type of the game's own, or an array of it that is written in another way than element by element.</summary>
     public static void Register(Type type, Func<string, object?> parse) => s_Parsers[type] = parse;
 
-    /// <summary>Whether fields of this type can be written as a text.</summary>
-    public static bool Knows(Type type) => Parser(type) != null;
-
-    /// <summary>Reads a value. A text that isn't one throws, as does a type that <see cref="Knows"/> denies.</summary>
+    /// <summary>Reads a value. A text that isn't one throws, as does a type that no text can write.</summary>
     public static object? Parse(string text, Type type) =>
         (Parser(type) ?? throw new NotSupportedException($"No text is a {type.Name}."))(text);
 

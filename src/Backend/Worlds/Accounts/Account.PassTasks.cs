@@ -35,23 +35,20 @@ sealed partial class Account
     /// <summary>Deals the tasks that are due, and answers all.</summary>
     public List<Quest> DealPassTasks()
     {
-        int now = UtcTimeStamp.LocalNow();
+        int now = UtcTimeStamp.LocalNow(), missing = c_PassTasks - passTasks.Count(static task => !IsExclusive(task));
         // After a clock that was ahead the next one is no further than a whole wait.
         nextPassTask = Math.Min(nextPassTask, now + c_SecondsToNextTask);
-        while (Missing(exclusive: false) > 0 && (passTasksDay == 0 || nextPassTask <= now) && Deal(exclusive: false))
-            nextPassTask = nextPassTask == 0 ? 0 : nextPassTask + c_SecondsToNextTask;
-        if (Missing(exclusive: false) <= 0 || nextPassTask <= now) nextPassTask = 0;
-        while (passTasksDay != Calendar.Today && Missing(exclusive: true) > 0 && Deal(exclusive: true)) { }
+        int due = nextPassTask == 0 ? missing : Math.Min(missing, (now - nextPassTask + c_SecondsToNextTask) / c_SecondsToNextTask);
+        nextPassTask = due == missing ? 0 : nextPassTask + due * c_SecondsToNextTask;
+        Deal(due, exclusive: false);
+        if (passTasksDay != Calendar.Today) Deal(c_ExclusiveTasks - passTasks.Count(IsExclusive), exclusive: true);
         passTasksDay = Calendar.Today;
         return passTasks;
 
-        int Missing(bool exclusive) => (exclusive ? c_ExclusiveTasks : c_PassTasks) - passTasks.Count(task => IsExclusive(task) == exclusive);
-
-        bool Deal(bool exclusive)
+        void Deal(int count, bool exclusive)
         {
-            if (NewPassTask(exclusive) is not { } task) return false;
-            passTasks.Add(task);
-            return true;
+            for (int i = 0; i < count; i++)
+                if (NewPassTask(exclusive) is { } task) passTasks.Add(task);
         }
     }
 

@@ -1,11 +1,9 @@
-using System.Numerics;
-
 namespace Engine;
 
 /// <summary>Keeps the aspect ratio of its object.</summary>
 public sealed class AspectFitter : Fitter, ISized
 {
-    public enum Way { HeightFollowsWidth, WidthFollowsHeight, InsideParent, AroundParent }
+    public enum Way { HeightFollowsWidth, InsideParent }
 
     /// <summary>Width divided by height.</summary>
     public float Ratio { get; set => Set(ref field, Math.Max(value, .001f)); } = 1;
@@ -16,15 +14,12 @@ public sealed class AspectFitter : Fitter, ISized
 
     internal override void Fit()
     {
-        Vector2 size = Owner.CurrentSize(), parent = Owner.Parent?.CurrentSize() ?? size;
-        if (Mode == Way.HeightFollowsWidth) Owner.Fit(1, size.X / Ratio);
-        else if (Mode == Way.WidthFollowsHeight) Owner.Fit(0, size.Y * Ratio);
-        else
+        float width = Owner.CurrentSize().X;
+        if (Mode == Way.InsideParent && Owner.Parent?.CurrentSize() is { } parent)
         {
-            bool byHeight = parent.X > parent.Y * Ratio == (Mode == Way.InsideParent);
-            float width = byHeight ? parent.Y * Ratio : parent.X;
+            width = Math.Min(parent.X, parent.Y * Ratio);
             Owner.Fit(0, width);
-            Owner.Fit(1, width / Ratio);
         }
+        Owner.Fit(1, width / Ratio);
     }
 }

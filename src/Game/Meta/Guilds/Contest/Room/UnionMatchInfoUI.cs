@@ -111,9 +111,21 @@ public class UnionMatchInfoUI : Component
         OnTeamMemberChanged();
         m_CloseTips.Value = CheckWillCloseRoom(info);
         m_CenterTips.Owner.SetActive(m_CloseTips.Value == "" && !Room.KnockoutMyRoundOver);
-        m_CoundDownContainer.SetActive(false);
+        LeadIntoKnockout(info);
         m_CountDownTips.Value = m_Closing ? Localization.UnionMatchOver : Room.InPreliminary ? PreliminaryCountdown(info) : KnockoutCountdown(info);
         m_CountDownTips.Owner.Parent!.SetActive(m_CountDownTips.Value != "");
+    }
+
+    /// <summary>Counts the last seconds in big digits, and takes the team into the match.</summary>
+    void LeadIntoKnockout(HttpResponseUnionMatchRoomInfo info)
+    {
+        int left = info.startTimestamp - UtcTimeStamp.Now;
+        bool plays = !m_Closing && !Room.InPreliminary && !Room.KnockoutMyRoundOver && UtcTimeStamp.Now <= info.finishTimestamp;
+        m_CoundDownContainer.SetActive(plays && left is >= 0 and <= c_BigDigits && Room is { TeamFull: true, InTeam: true });
+        if (m_CoundDownContainer.Active) m_CoundDownEffect.SetNum(left, 0);
+        if (!plays || !Room.IsAwaited(left, Room.TeamFull) || m_AutoStarted == info.startTimestamp) return;
+        m_AutoStarted = info.startTimestamp;
+        m_RoomUIManager?.GotoMatchUI();
     }
 
     /// <summary>Answers what is to be said of it.</summary>
@@ -140,19 +152,12 @@ public class UnionMatchInfoUI : Component
         string Left(int end) => $"<color=\"#FFE020FF\">{Duration(end - now)}</color>";
     }
 
-    string KnockoutCountdown(HttpResponseUnionMatchRoomInfo info)
+    static string KnockoutCountdown(HttpResponseUnionMatchRoomInfo info)
     {
         if (UtcTimeStamp.Now > info.finishTimestamp)
             return UtcTimeStamp.Now < info.summaryTime ? Localization.UnionMatchRoundOver : Localization.MatchHourTooLate;
         if (Room.KnockoutMyRoundOver) return UnionMatchMainUI.HasChampion ? "" : Localization.PromoteFailed;
         int left = info.startTimestamp - UtcTimeStamp.Now;
-        if (Room.IsAwaited(left, Room.TeamFull) && m_AutoStarted != info.startTimestamp)
-        {
-            m_AutoStarted = info.startTimestamp;
-            m_RoomUIManager?.GotoMatchUI();
-        }
-        m_CoundDownContainer.SetActive(left is >= 0 and <= c_BigDigits && Room is { TeamFull: true, InTeam: true });
-        if (m_CoundDownContainer.Active) m_CoundDownEffect.SetNum(left, 0);
         return StringUtility.Format(left < 0 ? Localization.UnionMatchKnockoutTimeFormat
             : Localization.UnionMatchKnockoutCountDownFormat, Duration(Math.Abs(left)));
     }
