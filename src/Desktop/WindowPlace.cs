@@ -23,7 +23,7 @@ sealed class WindowPlace
     /// <summary>What the system has drawn around it, at the left and above. In the full screen there is none.</summary>
     (int Left, int Top) m_Frame;
 
-    /// <summary>Without it the system places the window.</summary>
+    /// <summary>Whether an earlier run has left a place; if none has, the system places the window.</summary>
     bool m_WasLeft;
 
     public WindowPlace(GameWindow window)

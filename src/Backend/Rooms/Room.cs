@@ -178,7 +178,7 @@ abstract class Room(MatchModeInfo mode, int seats)
 
     public void After(double seconds, Action plan) => m_Plans.Enqueue(plan, Age + seconds);
 
-    /// <summary>After the moment that a person needs.</summary>
+    /// <summary>Runs a plan after the second or two that a person needs.</summary>
     protected void Soon(Action plan) => After(1 + 1.5 * Engine.Chance.Source.NextDouble(), plan);
 
     void Say(Member member, string words, int bubbleID)

@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>Covers the screen between the lobby and a match, with tips to read. It outlives the change of scenes.</summary>
 public class LoadingGameTips : Component
 {
-    /// <summary>Not to be seen, but drawn.</summary>
+    /// <summary>An alpha that nobody sees, at which the pictures are still rendered before the tips fade in.</summary>
     const float c_Faint = .004f;
 
     /// <summary>From this grade on nobody needs to be told how to steer.</summary>

@@ -103,7 +103,7 @@ public class HomelandPlantationItemInfo : IdBased
 
     public int SecondsToRipe(HomelandPlantationSulptureInfo? sculpture) => (int)(MaturationTime * (1 - (sculpture?.CdWeaken ?? 0)));
 
-    /// <summary>Until it first bears something.</summary>
+    /// <summary>The seconds until the plant first bears something.</summary>
     public int SecondsToHalf(HomelandPlantationSulptureInfo? sculpture) => SecondsToRipe(sculpture) / 2;
 }
 

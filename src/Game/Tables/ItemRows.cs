@@ -105,7 +105,7 @@ public class DrawOddsInfo
     /// <summary>The share of this row in the weights of its draw.</summary>
     public int Weight;
 
-    /// <summary>In place of the item's.</summary>
+    /// <summary>A name and a picture in place of the item's own.</summary>
     public string Name = "";
     [Drawing] public string Icon = "";
 }

@@ -118,7 +118,7 @@ sealed class CustomRooms : Service
         m_Watched.GetValueOrDefault(Me.roleID) is var (watched, player) && player == followed
             && Find(watched) is { IsPlaying: true } room && room.Players.Any() ? room.Match : null;
 
-    /// <summary>Only for those who sat at the start.</summary>
+    /// <summary>The match that a room plays, for those who sat there at its start.</summary>
     public Match MatchToPlay(int roomID) =>
         Find(roomID) is { IsPlaying: true } room && room.Players.Any(player => player.RoleID == Me.roleID)
             && room.Match.SeatOf(Me.roleID) is { IsFinished: false }

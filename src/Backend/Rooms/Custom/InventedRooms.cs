@@ -22,7 +22,7 @@ sealed class InventedRooms(World world)
             if (!All.Any(room => room.IsOfficial && room.Options.Name == plan.Name && !room.IsPlaying)) Open(plan, Host());
     }
 
-    /// <summary>One that waits for players.</summary>
+    /// <summary>Opens a room that waits for players.</summary>
     public CustomRoom OpenFor(uint host) => Open(Luck.Pick(Plans(official: false).FindAll(static plan => plan.Look == RoomLook.Open)), host);
 
     static List<InventedRoomInfo> Plans(bool official) => LocalResources.InventedRoomTable.FindAll(plan => plan.Official == official);

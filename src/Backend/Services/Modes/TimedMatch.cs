@@ -116,7 +116,7 @@ sealed class TimedMatch : Service
         Run(world.Me).Once($"chest {final}");
     }
 
-    /// <summary>After the final, those of its day.</summary>
+    /// <summary>The beans won today; after the final, those of its day.</summary>
     public static int BeansToday(World world, uint roleID) => Beans(world, roleID, Math.Min(Day(world), FinalDay));
     public static int BeansInAll(World world, uint roleID) => Preliminary(world, roleID) + Beans(world, roleID, FinalDay);
 

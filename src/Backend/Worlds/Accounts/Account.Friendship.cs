@@ -33,7 +33,7 @@ sealed partial class Account
     /// <summary>When invented people will follow back.</summary>
     public Dictionary<uint, int> followsBackAt = [];
 
-    /// <summary>Until then the player wants no invitations.</summary>
+    /// <summary>The time until which the player wants no invitations.</summary>
     public int undisturbedUntil;
 
     /// <summary>The beginning of the week at which the ranks of gifts were last settled.</summary>

@@ -24,7 +24,7 @@ sealed partial class Account
     public List<HomelandExpChangeInfo> homeDeeds = [];
     public WishListFurniture[] wishes = [];
 
-    /// <summary>By other players, the latest first.</summary>
+    /// <summary>The visits of other players to this home, the latest first.</summary>
     public List<HomeVisit> homeVisits = [];
     public int wishedPlan;
 

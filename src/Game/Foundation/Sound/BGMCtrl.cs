@@ -15,7 +15,7 @@ public class BGMCtrl : Component
     string[] m_Pieces = [];
     SoundSource? m_BGM;
 
-    /// <summary>That of the scene which is shown.</summary>
+    /// <summary>The music of the scene that is shown.</summary>
     public static BGMCtrl? Inst { get => field.IfAlive(); private set; }
 
     /// <summary>From <see cref="Play"/> to <see cref="Stop"/>.</summary>

@@ -22,7 +22,7 @@ public abstract class AccountPage : PhoneForm
 
     public UIState<Eye> m_Eye;
 
-    /// <summary>As last shown or sent.</summary>
+    /// <summary>The values that were last shown or sent, to tell whether the player has changed them.</summary>
     [NonSerialized] public int m_LastSex, m_LastAge;
 
     protected override PhoneAuthCodeReason Reason => PhoneAuthCodeReason.Register;

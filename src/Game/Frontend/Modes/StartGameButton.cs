@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>The lobby's start button, which leads to the page of play modes.</summary>
 public class StartGameButton : Component
 {
-    /// <summary>So long the player sees the button answer.</summary>
+    /// <summary>Seconds for which the player sees the button answer before the page opens.</summary>
     const float Delay = .3f;
 
     /// <summary>The button was pressed and is about to open the page.</summary>

@@ -66,6 +66,6 @@ public class Slither : Component
         m_BodyPhysics?.Sync(speed, points);
     }
 
-    /// <summary>Only the own snake's.</summary>
+    /// <summary>Takes over figures that are told of the player's own snake alone.</summary>
     public void Sync(SlitherPlayerInfo playerInfo, float compositeScore) => (m_PlayerInfo, m_CompositeScore) = (playerInfo, compositeScore);
 }

@@ -82,7 +82,7 @@ public partial class SlitherBody : Component
     public List<Vector2> PosList => m_PosList;
     public IList<Vector2>? RawPoints => m_RawBodyPoints;
 
-    /// <summary>Around all of it.</summary>
+    /// <summary>The box around the whole body.</summary>
     public AABB2D BodyBounds { get; private set; }
 
     /// <summary>Counts as in view, whatever the camera sees.</summary>

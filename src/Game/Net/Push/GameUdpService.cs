@@ -36,7 +36,7 @@ public class GameUdpService : GameUdpServiceNetBehaviour
 
     public static GameUdpService? Inst => Singleton.OrCreate(ref inst);
 
-    /// <summary>Without making a service where there is none.</summary>
+    /// <summary>Stops the service, and makes none only to stop it.</summary>
     public static void Stop() => inst.IfAlive()?.StopService();
 
     public void StartService()

@@ -22,7 +22,7 @@ public partial class AndroidSDKAdapter : Component
     /// <summary>With the player's age, -1 when the shop gives none.</summary>
     public static IntCallback? OnRealNameRegister;
 
-    /// <summary>With 0 when all was granted.</summary>
+    /// <summary>Told of the player's answer: 0 when all permissions were granted.</summary>
     public static IntCallback? OnAndroidPermission;
     public static IntCallback? OnReLoginCallback, OnCheckLoginAtStart;
 

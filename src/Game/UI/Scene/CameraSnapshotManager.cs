@@ -29,7 +29,7 @@ public class CameraSnapshotManager : Component
     public ExtraParam[] m_ExtraParams = [];
     public RemoteTexture? m_QrCode;
 
-    /// <summary>Of the snapshot under way.</summary>
+    /// <summary>Where the picture that is being taken goes.</summary>
     string? m_SavePath;
 
     /// <summary>A snapshot is under way, and no other is taken meanwhile.</summary>

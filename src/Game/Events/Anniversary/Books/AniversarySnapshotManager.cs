@@ -17,7 +17,7 @@ public class AniversarySnapshotManager : Component
 
     List<AniversaryHisPageUI> mContent = [];
 
-    /// <summary>Of the capture under way.</summary>
+    /// <summary>Where the picture that is being taken goes.</summary>
     string? m_SavePath;
 
     public static AniversarySnapshotManager? Inst { get => field.IfAlive(); private set; }

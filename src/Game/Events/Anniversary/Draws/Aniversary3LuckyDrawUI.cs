@@ -48,7 +48,7 @@ public class Aniversary3LuckyDrawUI : UIEventListener
         });
     }
 
-    /// <summary>With 1 many times.</summary>
+    /// <summary>Draws once, with 1 many times.</summary>
     public void OnDrawBtnClick(int type)
     {
         if (mDatas is not { } board || this.IsDrawing()) return;

@@ -27,7 +27,7 @@ public class AniversaryLuckyDrawPageUI : AniversaryActivityPageUI, IExample
 
     HttpResponseAniversaryLotteryInfo? mDatas;
 
-    /// <summary>With 1 many times.</summary>
+    /// <summary>Draws once, with 1 many times.</summary>
     public void OnDrawBtnClick(int type)
     {
         if (mDatas is not { } board || this.IsDrawing()) return;

@@ -75,7 +75,7 @@ public class CombinationReels : UIEventListener
         RefreshAwardShow();
     }
 
-    /// <summary>With 1 once, with 2 ten times.</summary>
+    /// <summary>Draws once with 1, ten times with 2.</summary>
     public void OnDrawClicked(int drawType)
     {
         if (m_Draw is not { } draw || Request == null || this.IsDrawing()) return;

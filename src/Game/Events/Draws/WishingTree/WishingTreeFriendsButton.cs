@@ -19,7 +19,7 @@ public class WishingTreeFriendsButton : UIEventListener
         m_Slide.Complete();
     }
 
-    /// <summary>On its way it turns back.</summary>
+    /// <summary>Opens or closes the list of friends, also while it still slides.</summary>
     public void OnClick() => SetOpen(!m_Open);
 
     void SetOpen(bool open)

@@ -23,7 +23,7 @@ public class ClothActivityUpUI : EventHub, IExample
     public ClothStars m_Stars;
     public Text m_ClothName;
 
-    /// <summary>Around the cloth.</summary>
+    /// <summary>The effect around the cloth.</summary>
     public UIState<ClothActivityFX> m_FXState;
 
     int m_NowShowingClothID;

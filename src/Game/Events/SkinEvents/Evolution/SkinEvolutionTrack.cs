@@ -79,7 +79,7 @@ public class SkinEvolutionAwardItem : LadderStep
 {
     public Caption m_Tips;
 
-    /// <summary>On the next goal.</summary>
+    /// <summary>The button on the next goal that leads to it.</summary>
     public SceneObject m_Jump;
 
     SkinEvolutionActivitysInfo m_Row = new();

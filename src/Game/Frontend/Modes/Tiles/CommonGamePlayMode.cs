@@ -13,7 +13,7 @@ public class CommonGamePlayMode : GameModeElement
     /// <summary>The tile is shown only on the days of its mode.</summary>
     public bool m_IsTimeControlActive;
 
-    /// <summary>Before it is first shown.</summary>
+    /// <summary>Says whose tile this is; to be called before the tile is first shown.</summary>
     public void SetMode(GameMode mode)
     {
         m_GamePlayMode = mode.PlayMode;

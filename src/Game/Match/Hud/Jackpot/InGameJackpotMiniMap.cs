@@ -16,7 +16,7 @@ public class InGameJackpotMiniMap : GameNetBehaviour
     public SceneObject? m_ParticipantIndicator;
     public InGameRankingNetBehaviour m_RankingNet;
 
-    /// <summary>So many multipliers have just appeared.</summary>
+    /// <summary>Raised with the number of multipliers that have just appeared.</summary>
     public Signal<int> onFreshMultiplierEmerge = new();
 
     readonly Dictionary<uint, SceneObject?> m_Snakes = [], m_MultiplierIndLookup = [];

@@ -71,7 +71,7 @@ public class InGameTeamBRCommand : GameNetBehaviour, IHudExample
         m_Tips.Owner.SetActive(state == Survival.Ghost);
     }
 
-    /// <summary>Only its being awaited counts.</summary>
+    /// <summary>Ends the pause between two calls for help, which lasts as long as this call is awaited.</summary>
     void SosCD() { }
 
     static bool IsCalled(UICdButton button, int key) => (Input.Released(Key.D1 + key) || Input.Released(Key.Pad1 + key))

@@ -30,7 +30,7 @@ public partial class InGameSummaryGrade
         foreach (WaitCallback wait in Owner.GetAllBelow<WaitCallback>(inactiveToo: true)) wait.CancelAll();
     }
 
-    /// <summary>With little to tell it is shorter.</summary>
+    /// <summary>Plays the show, which is shorter where there is little to tell.</summary>
     void Play(int conditions, bool changes)
     {
         const int Rows = 3;

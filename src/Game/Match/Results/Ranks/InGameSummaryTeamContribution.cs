@@ -7,7 +7,7 @@ public class InGameSummaryTeamContribution : Component
 {
     public enum Seat { Member, Nobody }
 
-    /// <summary>At most five places.</summary>
+    /// <summary>Holds a place for each of at most five members.</summary>
     public SceneObject m_Layout;
 
     public void SetInfo(TeamContributionInfo[]? infos)

@@ -49,7 +49,7 @@ public class InGameTeamSummaryNewUI : InGameSummaryUI
         base.OnAdDiamondBtn();
     }
 
-    /// <summary>With other mates.</summary>
+    /// <summary>Begins another match, with other mates.</summary>
     public override void OnContinue()
     {
         Again?.CancelReplay();

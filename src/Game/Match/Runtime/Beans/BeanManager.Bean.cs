@@ -7,7 +7,7 @@ public partial class BeanManager
     {
         public uint id;
 
-        /// <summary>Around this it circles.</summary>
+        /// <summary>The point around which the bean circles.</summary>
         public Vector2 init_pos;
 
         /// <summary>What it is worth; it is drawn as large.</summary>

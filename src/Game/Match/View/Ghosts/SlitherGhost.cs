@@ -135,7 +135,7 @@ public class SlitherGhost : GameNetBehaviour
         m_Warns = dying;
     }
 
-    /// <summary>At the end of "GhostToSnake".</summary>
+    /// <summary>Called at the end of the animation "GhostToSnake".</summary>
     public void HideGhost() => m_Ghost.SetActive(IsGhost);
 
     void ShowTime()

@@ -5,7 +5,7 @@ namespace Game;
 // What lies on the stage to be eaten.
 public partial class SkillPreviewCamera
 {
-    /// <summary>Those that are not eaten yet.</summary>
+    /// <summary>The beans that are not eaten yet.</summary>
     readonly List<(uint Id, Vector2 At)> m_BeanList = [];
 
     /// <summary>How many beans make the snake grow by a step, and how near they must be.</summary>

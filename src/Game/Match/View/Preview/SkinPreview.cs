@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Draws a snake with given looks into a texture, whenever it is asked to. The snake and the camera stand outside of all that is seen else.</summary>
 public class SkinPreview : Component
 {
-    /// <summary>Between the places where such snakes stand.</summary>
+    /// <summary>The distance between two such snakes, so that no camera sees both.</summary>
     const float c_Apart = 1000;
 
     /// <summary>Cameras of previews don't see this layer.</summary>

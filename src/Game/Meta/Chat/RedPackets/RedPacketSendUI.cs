@@ -130,7 +130,7 @@ public class RedPacketSendUI : UIEventListener, IExample
         }
     }
 
-    /// <summary>Nothing of it can be changed any more.</summary>
+    /// <summary>Fills the page with a packet that was paid for and not sent, which can't be changed any more.</summary>
     void ShowUnsent(RedPacket? packet)
     {
         m_HasUsableRedPacketTips.SetActive(packet != null);

@@ -16,7 +16,7 @@ public class RelayChatMessageItem : Component
     /// <summary>From the edge of a bubble to its text, both sides together.</summary>
     static readonly Vector2 s_Padding = new(64, 44);
 
-    /// <summary>That of the texts in the templates.</summary>
+    /// <summary>The same style as in the templates, to measure lines with.</summary>
     static readonly TextStyle s_Style = new() { Size = 36, Rich = false, Pictures = EmojiText.Find };
 
     public HeadItem? avatar;

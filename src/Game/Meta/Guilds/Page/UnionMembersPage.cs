@@ -17,7 +17,7 @@ public class UnionMembersPage : UnionTab, IGuildList
 
     int m_Online;
 
-    /// <summary>After a change of jobs.</summary>
+    /// <summary>Loads the members anew, as after a change of jobs.</summary>
     public void Reset()
     {
         Load();

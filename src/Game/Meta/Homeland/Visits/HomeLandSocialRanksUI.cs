@@ -7,7 +7,7 @@ namespace HomelandSocial;
 [PerLogin]
 public class HomeLandSocialRanksUI : Component, IPointerEnter, IPointerExit, IExample
 {
-    /// <summary>Of its middle, from the right edge.</summary>
+    /// <summary>Where the panel's middle stands, measured from the right edge.</summary>
     const float c_ShownX = -457, c_HiddenX = 500, c_AwayX = 540;
     const float c_SlideSeconds = .2f, c_RefreshPause = 5;
 

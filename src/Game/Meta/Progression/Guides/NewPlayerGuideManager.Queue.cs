@@ -9,7 +9,7 @@ public static partial class NewPlayerGuideManager
     /// <summary>The one on the screen.</summary>
     public static QueueCtrlGuide? m_InUseQueueGuide { get; private set; }
 
-    /// <summary>Nothing waits any more.</summary>
+    /// <summary>Called once no guide waits any more.</summary>
     public static VoidCallback? m_NoQueueGuideInUse;
 
     /// <summary>Asks for the screen. False when another of this type waits already, or when the one on the screen lets none wait behind it.</summary>

@@ -33,7 +33,7 @@ public class PTokenActivitiesUI : UIEventListener, IExample
     IEnumerable<ExampleState> IExample.States =>
         [new("gift", () => m_TabPage.SetSelectedTabIndex(GiftTab)), new("medals", () => OnMedalActivityInfo(ShowTabs), "Medals")];
 
-    /// <summary>Below 0 on the tab that matters most.</summary>
+    /// <summary>Opens the page on a tab; below 0, on the one that matters most.</summary>
     public static void TryShowPage(int tab) => JumpModuleManager.Inst?.JumpModule(OpenModuleType.PTokenActivities, onShow: () =>
     {
         if (tab >= 0 && RunningEvents.At(tab)) UILobby.Current?.CurrentPage()?.Owner.Get<PTokenActivitiesUI>()?.m_TabPage.SetSelectedTabIndex(tab);

@@ -11,7 +11,7 @@ public class PTokenIcon : Component, IExample
     /// <summary>The warning of the season's end is still to be asked for.</summary>
     [PerLogin] public static bool m_ExpirePrompt = true;
 
-    /// <summary>As many as it shows.</summary>
+    /// <summary>How many medals the icon shows.</summary>
     [PerLogin] public static int DailyMedalNum = -1;
 
     public int m_maxMedals = PTokenIconNew.MedalTotal;

@@ -107,7 +107,7 @@ public partial class PTokenPanel : UIEventListener, IExample
 
     protected override void OnDisabled() => m_ExpFly = m_ExpChange = false;
 
-    /// <summary>Before the first frame is seen.</summary>
+    /// <summary>Opens what greets the player, before the page's first frame is seen.</summary>
     void Greet()
     {
         if (m_Exhibited) return;

@@ -43,7 +43,7 @@ public class PTokenPreviewAnimation : Component
         }
     }
 
-    /// <summary>Without the callback.</summary>
+    /// <summary>Ends the animation without calling back.</summary>
     public void Stop()
     {
         mSequence.Kill();

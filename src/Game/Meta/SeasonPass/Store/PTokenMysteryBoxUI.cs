@@ -37,7 +37,7 @@ public class PTokenMysteryBoxUI : Component
         this.WhileShown().Send(new HttpRequestMysteryBox(), Draw);
     }
 
-    /// <summary>With 1 many times.</summary>
+    /// <summary>Opens one box, with 1 many.</summary>
     public void Buy(int type)
     {
         if (Data is not { } box || this.IsDrawing()) return;

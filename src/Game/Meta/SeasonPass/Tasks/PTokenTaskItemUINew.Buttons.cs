@@ -11,7 +11,7 @@ public partial class PTokenTaskItemUINew
     /// <summary>What a replacement costs after the day's first, in diamonds.</summary>
     public const int ReplacementPrice = 10;
 
-    /// <summary>The same until the servers tell.</summary>
+    /// <summary>What a replacement costs by the servers' answer; before it, the constant.</summary>
     public int TaskRefPay = ReplacementPrice;
 
     /// <summary>Turns the row over when it gets another task.</summary>

@@ -19,7 +19,7 @@ public class FlowerRankUI : Component, IExample
     uint m_OtherPlayerID;
     HttpResponsePlayerInfo? m_OtherPlayerInfo;
 
-    /// <summary>As they were drawn.</summary>
+    /// <summary>How many senders the list held when it was drawn.</summary>
     int m_Senders;
 
     int Senders => (m_OtherPlayerID != 0 ? m_OtherPlayerInfo : LocalPlayerDatabase.PlayerInfo) is not { } player ? 0

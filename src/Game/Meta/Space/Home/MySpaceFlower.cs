@@ -18,7 +18,7 @@ public class MySpaceFlower : Component
     /// <summary>Points to where it would go.</summary>
     public SceneObject m_Arrow;
 
-    /// <summary>Either list has been drawn anew.</summary>
+    /// <summary>Called when one of the two lists has been drawn anew.</summary>
     [NonSerialized] public VoidCallback? OnFlowerRankChanged;
 
     uint m_OtherPlayerID;

@@ -41,7 +41,7 @@ public partial class AdornmentStoreUI : UIEventListener
 
     public static AdornmentStoreUI? Instance { get => field.IfAlive(); private set; }
 
-    /// <summary>Else it shows ornaments.</summary>
+    /// <summary>Whether the store shows pendants, and not ornaments.</summary>
     public static bool ShowsPendants => GarderobeUI.Instance?.m_NowSelecting == GarderobeTabIndex.Pendant;
 
     /// <summary>As their tabs stand; a group's id is its place here, counted from 1.</summary>

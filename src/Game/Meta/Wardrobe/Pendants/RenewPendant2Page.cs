@@ -8,7 +8,7 @@ public class RenewPendant2Page : UIEventListener
 
     const int c_MostPeriods = 99;
 
-    /// <summary>As the choices stand.</summary>
+    /// <summary>The quality that each choice renews, in the order of the choices.</summary>
     static readonly int[] s_Qualities = [RenewTickets.Green, RenewTickets.Purple, RenewTickets.Orange];
 
     public RenewType m_Type = RenewType.DAY_7;

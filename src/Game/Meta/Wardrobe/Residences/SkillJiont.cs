@@ -38,7 +38,7 @@ public class SkillJiont : Component
         });
     }
 
-    /// <summary>With its effect, and tells of it.</summary>
+    /// <summary>Lights the joint with its effect, and tells the listeners.</summary>
     public void Light(int quality)
     {
         SetActiveState(quality);

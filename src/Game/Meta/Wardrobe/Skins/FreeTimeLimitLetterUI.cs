@@ -22,7 +22,7 @@ public class FreeTimeLimitLetterUI : Component, IExample
         static string Help(int id) => LocalResources.HelpDescriptionTable.Get(id).Description;
     }
 
-    /// <summary>To the store's skins.</summary>
+    /// <summary>Leads to the store's skins.</summary>
     public void OnClick()
     {
         if (LocalResources.DirectTabConfigTable.Find(static row => row.Type == DirectStoreType.SkinStore) is { } tab)

@@ -13,7 +13,7 @@ public partial class WardrobeUI : UIEventListener, SlithersSlider.IWardrobeUI
     /// <summary>The player put on what is shown.</summary>
     public static readonly Signal OnUsingSkin = new(), OnUsingOrnament = new(), OnUsingPendant = new(), OnUsingTailPipe = new(), OnUsingWings = new();
 
-    /// <summary>From where it is opened.</summary>
+    /// <summary>Says from where the wardrobe is opened.</summary>
     public static WardrobeOpenState m_OpenType;
 
     /// <summary>This visit opens on the worn skin, even if another has news.</summary>
@@ -82,7 +82,7 @@ public partial class WardrobeUI : UIEventListener, SlithersSlider.IWardrobeUI
     public void NextSlither() => m_SlithersSlider.MoveNext();
     public void PreviousSlither() => m_SlithersSlider.MovePrevious();
 
-    /// <summary>To what the selected skin can wear.</summary>
+    /// <summary>Leads to what the selected skin can wear.</summary>
     public void OnClickAdornBtn() =>
         GarderobeUI.JumpToPage(!IsOrnamentsOpen() || CheckNewDress() == 4 ? GarderobeTabIndex.Pendant : GarderobeTabIndex.Ornament, 0);
 

@@ -25,7 +25,7 @@ public partial class SingleArenaUI
         });
     }
 
-    /// <summary>To where the next run is bought.</summary>
+    /// <summary>Leads to the page on which the next run is bought.</summary>
     public void OnAgainClick()
     {
         Owner.Get<UIPage>()?.GoBack();
