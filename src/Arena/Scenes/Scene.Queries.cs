@@ -84,7 +84,7 @@ public sealed partial class Scene
     public uint QueryPlayerBeanSpawnData(uint viewID, out RpcBeanSpawned? rpcBeanSpawned) =>
         QueryBeans(viewID, false, mRpcBeanSpawnedCache, out rpcBeanSpawned);
 
-    /// <summary>Every bean near the view anew.</summary>
+    /// <summary>Tells of every bean near the view, also of those that were told before.</summary>
     public uint QueryPlayerBeanRefreshData(uint viewID, out RpcBeanSpawned? rpcBeanSpawned) =>
         QueryBeans(viewID, true, mRpcBeanRefreshCache, out rpcBeanSpawned);
 

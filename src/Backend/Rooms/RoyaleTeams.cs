@@ -41,7 +41,7 @@ sealed class RoyaleTeams : Service
         response = RoyaleRoom.Answer(request.request, SecondsLeft(RoyaleRoom.VariantOf(request.request) ?? throw new Refusal(Problem.Unreadable))),
     };
 
-    /// <summary>Whichever variant the client names.</summary>
+    /// <summary>Leaves the player's room, whichever variant the client names.</summary>
     public void LeaveRoom(HttpRequestExitTeamBRRoom request)
     {
         if (World.Rooms.Of(Me.roleID) is TeamRoom { Mode.PlayMode: GamePlayMode.BATTLEROYALE } room) room.Remove(room.Find(Me.roleID)!);

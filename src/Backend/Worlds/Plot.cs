@@ -40,6 +40,6 @@ sealed class Plot
         plantedAt = now - (int)Math.Ceiling(grown * plant.SecondsToRipe(after));
     }
 
-    /// <summary>Half a fruit counts as one.</summary>
+    /// <summary>A harvest with what a share adds to it. Half a fruit counts as one.</summary>
     static int More(int turnout, float? share) => (int)MathF.Round(MathF.Round(turnout * (1 + (share ?? 0)), 2), MidpointRounding.AwayFromZero);
 }

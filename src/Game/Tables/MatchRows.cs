@@ -32,7 +32,7 @@ public class SingleFreeAIConfigInfo : IdBased
 
     const float c_FirstLength = 20;
 
-    /// <summary>Nobody gains by dying.</summary>
+    /// <summary>The length with which a snake is born again. Nobody gains by dying.</summary>
     /// <param name="lost">The length of the last life.</param>
     /// <param name="respawnLength">The skin's. What it is longer than the first length comes on top.</param>
     public float LengthAfter(float lost, float respawnLength = c_FirstLength) =>

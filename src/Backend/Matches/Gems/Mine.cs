@@ -29,7 +29,7 @@ sealed class Mine : MatchPart
 
     public static int Carried(Seat seat) => seat.Get(ParamKey.GemCount);
 
-    /// <summary>In all of its lives.</summary>
+    /// <summary>How many gems a snake has collected in all of its lives.</summary>
     public int Collected(Seat seat) => m_Collected.GetValueOrDefault(seat);
 
     public override void Begin()

@@ -53,7 +53,7 @@ sealed class Ghosts(int safeSeconds, int seconds) : MatchPart
         }
     }
 
-    /// <summary>Right at a death.</summary>
+    /// <summary>Turns a snake that has just died into a ghost.</summary>
     public void Haunt(Seat seat, Seat? killer)
     {
         m_LostLengths[seat] = Match.LengthOf(seat);

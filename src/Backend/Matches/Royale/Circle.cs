@@ -38,7 +38,7 @@ sealed class Circle : MatchPart
     public Vector2 NextCenter { get; private set; }
     public float NextRadius => s_Steps[m_Step].Share * Match.Mode.Radius;
 
-    /// <summary>For a match that is decided.</summary>
+    /// <summary>Whether the storm hurts nobody any more, since the match is decided.</summary>
     public bool IsHarmless { get; set; }
 
     float ClosesAt => m_StepBegan + s_Steps[m_Step].Wait;

@@ -113,7 +113,7 @@ sealed class FlyBeans(params (int Kind, int Count)[] stock) : MatchPart
         if (way.Length() < c_Temptation && Vector2.Dot(Vector2.Normalize(way), snake.Direction()) > c_Ahead) snake.Goal ??= bean.Position;
     }
 
-    /// <summary>Ghosts pass through beans.</summary>
+    /// <summary>The nearest snake that can eat a bean here. Ghosts pass through beans.</summary>
     Snake? Nearest(Vector2 place)
     {
         (Snake? nearest, float least) = (null, c_Temptation * c_Temptation);

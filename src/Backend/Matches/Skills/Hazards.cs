@@ -25,7 +25,7 @@ sealed partial class Hazards : MatchPart
     FlyBeans m_Beans = null!;
     int m_Ticks;
 
-    /// <summary>For a match that is decided.</summary>
+    /// <summary>Whether hazards hurt nobody any more, since the match is decided.</summary>
     public bool AreHarmless { get; set; }
 
     public override void Begin() => m_Beans = Match.Part<FlyBeans>()!;

@@ -150,7 +150,7 @@ sealed partial class CustomRoom(RoomOptions options, string password) : Room(opt
         .OrderBy(seat => seat >= options.Players).ThenBy(IsKept).ThenBy(seat => Players.Count(player => TagOf(SeatOf(player)) == TagOf(seat)))
         .FirstOrDefault(-1);
 
-    /// <summary>For a guest who isn't here yet.</summary>
+    /// <summary>Whether a free seat is kept for a guest who isn't here yet.</summary>
     bool IsKept(int seat) => Seats[seat] == null && m_Guests.Any(guest => guest.Value == seat && Find(guest.Key) == null);
 
     protected override void Receive(Member from, CmdOrRpc record)

@@ -24,7 +24,7 @@ sealed class GiftChests : Service
         new(ModuleType.SPECIAL_BOX, Waits(c_Graduation) ? c_Graduation : 0),
     ];
 
-    /// <summary>They can be opened, but don't greet.</summary>
+    /// <summary>The chests that were reached can be opened, but don't greet the player.</summary>
     public override void AddSampleData()
     {
         CatchUp();

@@ -62,6 +62,6 @@ sealed class Strangers : Service
 
     bool IsNeighbour(uint person) => World.People[person].publicInfo.area == Me.info.publicInfo.area;
 
-    /// <summary>In another order every day.</summary>
+    /// <summary>Whom the player doesn't follow, in another order every day.</summary>
     IEnumerable<uint> Unknown() => People.RoleIDs.Except(Me.follows).OrderBy(static roleID => People.Trait(roleID, $"stranger {Calendar.Midnight}", 1000));
 }

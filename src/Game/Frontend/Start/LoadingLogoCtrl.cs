@@ -5,7 +5,7 @@ public class LoadingLogoCtrl : Component
 {
     public SceneObject Logo;
 
-    /// <summary>Hidden between them, in seconds since 1970.</summary>
+    /// <summary>The logo is hidden between these times, in seconds since 1970.</summary>
     public int BeginTime, EndTime;
 
     protected override void OnCreated()

@@ -35,14 +35,14 @@ public sealed class PrizeWheel(TurnTable wheel, RewardPageUI[] lists, SceneObjec
         }
     }
 
-    /// <summary>While the prizes are shown.</summary>
+    /// <summary>Shows the effect that lasts while the prizes are shown, and plays its sound.</summary>
     public void ShowStopEffect(bool active)
     {
         stopped?.SetActive(active);
         if (active) SoundManager.PlayOnce(stopSound);
     }
 
-    /// <summary>At rest, or turning.</summary>
+    /// <summary>Shows the effect of a wheel at rest, or else of one that turns.</summary>
     public void SetEffectActive(bool active)
     {
         idle.SetActive(active);

@@ -52,7 +52,7 @@ public partial class LobbyHomeManager : Component, IExample
         if (needButtomRefresh) OnPlayerInfoChanged();
     }
 
-    /// <summary>For the page of play modes.</summary>
+    /// <summary>Hides the lobby's buttons where the page of play modes lies, or shows them again.</summary>
     void MakeRoom(bool room)
     {
         mLobbyUI.m_ButtonsPanel?.SetActive(!room);

@@ -11,7 +11,7 @@ public partial class InGameMiniMap
     /// <summary>Snakes with a mark of their own kind.</summary>
     readonly List<(uint ID, SceneObject Mark)> m_Given = [];
 
-    /// <summary>Everybody for themselves.</summary>
+    /// <summary>Marks the snakes where nobody has a team.</summary>
     void ShowAll(MiniSlitherInfo[] snakes, InGameScene scene)
     {
         UseOwnMark(m_MiniPlayer);

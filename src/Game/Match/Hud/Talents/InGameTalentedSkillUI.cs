@@ -66,7 +66,7 @@ public partial class InGameTalentedSkillUI : GameNetBehaviour, IHudExample
         }
     }
 
-    /// <summary>However often the prompt was shown before.</summary>
+    /// <summary>Tells which talents work, however often the player has read it before.</summary>
     public override void OnTalentedSkillInfoSync(RpcTalentedSkillInfoSync msg)
     {
         foreach (int id in msg.ids)

@@ -41,7 +41,7 @@ public partial class InGameSummaryGrade
         BringBadge(BadgeSlide.m_Delay - saved, BadgePanel.Get<WaitCallback>()!.m_WaitTime - saved, m_GradeEffect.m_AnimateDelay - saved);
     }
 
-    /// <summary>In seconds from now.</summary>
+    /// <summary>Slides the badge in. The times are seconds from now.</summary>
     void BringBadge(float delay, float lands, float steps)
     {
         BadgeSlide.Restart(delay);

@@ -111,7 +111,7 @@ public partial class InGameBattleRoyaleOver : Component
         SetAchievement();
     }
 
-    /// <summary>For the place, and for the kills.</summary>
+    /// <summary>The cup for the place, and the one for the kills.</summary>
     protected virtual int[] GetCups(out int kill)
     {
         kill = GameRuntimeMP.BattleRoyaleOver?.kill ?? 0;

@@ -23,7 +23,7 @@ public static class MatchStage
 
     public static void Start(string match) => ScreenStage.LogIn($"match {VirtualUniqueDeviceID.ID}", () => Enter(match));
 
-    /// <summary>For the player who is logged in.</summary>
+    /// <summary>Begins a match for the player who is logged in.</summary>
     public static void Enter(string match)
     {
         if (EnterMainGame.Inst == null) Templates.Make("Lasting");

@@ -6,7 +6,7 @@ public class HLShopBuyPanels : Component
     public HLShopBuyButton m_MaterialBtn, m_DiamondBtn, m_CoinBtn;
     public SceneObject m_SeparatorA, m_SeparatorB, m_EmptyCountTip;
 
-    /// <summary>Is told the buy type.</summary>
+    /// <summary>Called with the way to pay that was chosen.</summary>
     [NonSerialized] public IntCallback? m_OnButtonClick;
 
     int m_Id, m_Scale = 1;

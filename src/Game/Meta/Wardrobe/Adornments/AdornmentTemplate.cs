@@ -103,7 +103,7 @@ public partial class AdornmentTemplate : Component
         else m_CanNotBuyTips.Value = "";
     }
 
-    /// <summary>Trying it on is looking at it.</summary>
+    /// <summary>Marks a look that is new. One that was tried on was seen, and loses its mark.</summary>
     void ShowNews(AdornmentStorePageItemInfo info, bool tried)
     {
         string key = LocalDataCenter.NEW_ARRIVAL_PENDANTS + info.itemID;

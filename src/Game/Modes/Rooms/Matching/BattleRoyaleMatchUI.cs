@@ -167,7 +167,7 @@ public class BattleRoyaleMatchUI : UIEventListener, IExample
         RequestCancelMatch(manual: true);
     }
 
-    /// <summary>There is no match yet.</summary>
+    /// <summary>Asks again, as there is no match yet, unless the player or the time has ended the search.</summary>
     protected void GoOn(float? interval)
     {
         if (m_MatchTimeout != -1 && UtcTimeStamp.Now - m_MatchStartTime > m_MatchTimeout) RequestCancelMatch(manual: false);

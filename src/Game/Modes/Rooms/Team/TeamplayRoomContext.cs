@@ -134,7 +134,7 @@ public partial class TeamplayRoomContext : RoomContext
         m_ExitRoomAction = onFinished;
     }
 
-    /// <summary>When its page is closed already.</summary>
+    /// <summary>Leaves without a moment for the farewell, as when the page is closed already.</summary>
     public void LeaveAtOnce() => Leave(0);
 
     public override void OnTeamMemberSync(RpcTeamMemberSync msg)

@@ -97,7 +97,7 @@ public partial class TeamplayRoomUI
         tab.Keep(listed);
     }
 
-    /// <summary>In all lists.</summary>
+    /// <summary>Shows in all lists whether this player was invited.</summary>
     protected void SetRows(uint roleID, InviteState state)
     {
         foreach (TeamInvitationTab tab in m_TabViews) tab.Rows.GetValueOrDefault(roleID)?.inviteState = state;
@@ -113,7 +113,7 @@ public partial class TeamplayRoomUI
         RefreshRelations();
     }
 
-    /// <summary>Their answers make the lists load.</summary>
+    /// <summary>Asks for the player's friends. The lists load once the answers are here.</summary>
     static void RefreshRelations()
     {
         LocalPlayerDatabase.RefreshRelationCount();

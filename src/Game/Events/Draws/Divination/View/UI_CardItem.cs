@@ -38,7 +38,7 @@ public class UI_CardItem : Component
         onFaceUp();
     });
 
-    /// <summary>Face down and still.</summary>
+    /// <summary>Lays the card face down, without its effects.</summary>
     public void Rest()
     {
         m_OnComplete = null;

@@ -23,7 +23,7 @@ public partial class CustomRoomListUI : UIEventListener, IExample
     public UIDataBinder m_CustomRoomInfoUI;
     public CommonHelpPopupUI m_CommonHelpPopupUI;
 
-    /// <summary>Into the chosen room.</summary>
+    /// <summary>The button that leads into the chosen room.</summary>
     public UIState<Way> m_ButtonState;
     public UIState<Rooms> m_EmptyTipsState;
 
