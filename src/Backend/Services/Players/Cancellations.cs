@@ -16,7 +16,7 @@ sealed class Cancellations : Service
         msg = State switch
         {
             Progress.Refused => "未成年人的账号，请由监护人来申请注销。",
-            Progress.Withdrawn => DaysToWait > 0 ? $"您已撤销注销，需要等{DaysToWait}天才能再次注销。" : "已撤销注销，现在可以重新申请。",
+            Progress.Withdrawn => $"您已撤销注销，需要等{DaysToWait}天才能再次注销。",
             _ => "",
         },
     };
@@ -65,17 +65,18 @@ sealed class Cancellations : Service
     void MustBeFreeToApply()
     {
         if (State is Progress.UnderReview or Progress.Passed or Progress.Closed) throw new Refusal(Problem.NotAllowed);
-        if (State == Progress.Withdrawn && DaysToWait > 0) throw new Refusal($"还要等{DaysToWait}天才能再次申请");
+        if (State == Progress.Withdrawn) throw new Refusal($"还要等{DaysToWait}天才能再次申请");
     }
 
     EventRun Run => Me.Always(nameof(Cancellations));
     int SecondsSince => UtcTimeStamp.LocalNow() - Run.Count(c_Since);
     int DaysToWait => c_DaysAfterWithdrawal - SecondsSince / UtcTimeStamp.DAYSECOND;
 
-    /// <summary>The review's result is kept from the start, and told when it is over.</summary>
+    /// <summary>The review's result is kept from the start, and told when it is over. Who has withdrawn begins anew after some days.</summary>
     Progress State => (Progress)Run.Count(c_State) switch
     {
         Progress.Passed or Progress.Refused when SecondsSince < c_ReviewSeconds => Progress.UnderReview,
+        Progress.Withdrawn when DaysToWait <= 0 => Progress.Applying,
         var state => state,
     };
 

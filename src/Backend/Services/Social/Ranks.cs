@@ -31,7 +31,9 @@ sealed class Ranks : Service
         uint[] order = Order(World.Everybody, type), rows = [.. Slice(order, request.startID, request.endID), Me.roleID];
         return new()
         {
-            roleID = rows, headInfos = Array.ConvertAll(rows, World.Head), selfRank = Array.IndexOf(order, Me.roleID) + 1,
+            roleID = rows, headInfos = Array.ConvertAll(rows, World.Head),
+            // Who has nothing yet isn't ranked.
+            selfRank = Value(Me.roleID, type) > 0 ? Array.IndexOf(order, Me.roleID) + 1 : 0,
             param1 = Array.ConvertAll(rows, roleID => (double)Value(roleID, type)),
             param2 = Array.ConvertAll(rows, roleID => type is RankType.JACKPOT_BEAN_RANK or RankType.JACKPOT_WIN_RANK
                 ? (double)JackpotPurse.GiveState(World, roleID) : 0),

@@ -15,7 +15,7 @@ public partial class DuvizidLogOffUI : UIEventListener, IExample
 
     public UIState<Progress> mProgressSt;
     public UIState<Shown> mSuccSt;
-    public SceneObject m_CloseBtn;
+    public SceneObject m_CloseBtn, m_Title;
     public Text m_VerifiCancelTip, m_VerifiFailedTip;
 
     /// <summary>Is sad until the player stays.</summary>
@@ -49,6 +49,7 @@ public partial class DuvizidLogOffUI : UIEventListener, IExample
         m_Hero.Mood = State == Progress.Withdrawn ? Hero.Expression.Love : Hero.Expression.Sad;
         mSuccSt.State = Shown.Answer;
         m_CloseBtn.SetActive(State != Progress.Closed);
+        m_Title.SetActive(State != Progress.Closed);
     }
 
     public void CancelLogoff()
