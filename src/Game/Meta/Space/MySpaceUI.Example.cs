@@ -26,7 +26,7 @@ public partial class MySpaceUI : IExample
         new("gift-box-waiting", () => ShowBox(30)) { MadeUp = true },
         new("records", () => ShowHost(SpaceTab.Honour)),
         new("seasons", () => ShowHost(SpaceTab.Honour, () => GotoHonour(1))),
-        new("no-seasons", () => GotoHonour(1)),
+        new("no-seasons", ShowNoSeasons) { MadeUp = true },
         new("titles", GotoMySpaceTitle),
         new("royale", () => ShowHost(SpaceTab.Honour, GotoMySpaceMess)),
         new("competitions", () => ShowHost(SpaceTab.Honour, () => GotoHonour(4))),
@@ -64,6 +64,12 @@ public partial class MySpaceUI : IExample
     {
         GotoTab(SpaceTab.Dress);
         Owner.GetBelow<MySpaceDress>()!.m_UITabPage.SetSelectedTabIndex(tab);
+    }
+
+    void ShowNoSeasons()
+    {
+        GotoHonour(1);
+        Opening.After(.2f, () => Owner.GetBelow<MySpaceHonourSeasonPage>()!.ShowSeasons([]));
     }
 
     void ShowEmptyAlbum()

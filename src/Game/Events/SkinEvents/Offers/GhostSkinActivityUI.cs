@@ -57,10 +57,10 @@ public class GhostSkinActivityUI : UIEventListener, IExample
 
     IEnumerable<ExampleState> IExample.States =>
     [
-        new("owned", () =>
+        new("offer", () =>
         {
-            m_BuySt.State = Sale.GotoBtn;
-            m_Go2Tip.SetActive(true);
+            m_BuySt.State = Sale.BuyBtn;
+            m_Go2Tip.SetActive(false);
         }) { MadeUp = true },
     ];
 }

@@ -43,7 +43,7 @@ public class MySpaceGiftValueAwardUI : UIEventListener, IExample
     void ResponseAwardPageInfo(HttpResponseGiftAwardPage info)
     {
         m_TotalValueText.Value = $"{info.totalValue}";
-        m_AreaText.Value = $"{info.area}:";
+        m_AreaText.Value = $"{info.area}：";
         m_AreaRank.Value = RankText(info.areaRank);
         m_GlobalRank.Value = RankText(info.globalRank);
         int level = GiftLevels.CaculateLevel(m_AwardType, info.totalValue);

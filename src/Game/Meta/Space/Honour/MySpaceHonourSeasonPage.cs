@@ -20,12 +20,14 @@ public class MySpaceHonourSeasonPage : MySpaceTabPage
         this.DrawSoon(RequestSeasonRecords);
     }
 
+    public void ShowSeasons(SeasonRecordInfo[] seasons)
+    {
+        m_Banners.Content!.Fill(m_SeasonItemPrefab, seasons.OrderByDescending(static season => season.endTime), static (banner, season) => banner.SetInfo(season));
+        m_Empty.SetActive(seasons.Length == 0);
+    }
+
     protected override void OnEnabled() => this.DrawSoon(RequestSeasonRecords);
 
-    void RequestSeasonRecords() => this.RenewScope().Send(new HttpRequestSeasonRecords { playerID = PlayerID, endID = c_Seasons - 1 }, answer =>
-    {
-        SeasonRecordInfo[] seasons = [.. (answer.seasonRecords ?? []).OrderByDescending(static season => season.endTime)];
-        m_Banners.Content!.Fill(m_SeasonItemPrefab, seasons, static (banner, season) => banner.SetInfo(season));
-        m_Empty.SetActive(seasons.Length == 0);
-    });
+    void RequestSeasonRecords() => this.RenewScope().Send(new HttpRequestSeasonRecords { playerID = PlayerID, endID = c_Seasons - 1 },
+        answer => ShowSeasons(answer.seasonRecords ?? []));
 }

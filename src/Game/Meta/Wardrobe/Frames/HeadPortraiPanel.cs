@@ -27,5 +27,5 @@ public class HeadPortraiPanel : UIEventListener, IExample
     void UpdateRedPoint() => m_HeadBoxRedPoint.SetActive(HasNewHeadBox);
 
     IEnumerable<ExampleState> IExample.States =>
-        [new("icons", () => m_PanelPage.SetSelectedTabIndex(HeadIconTab)), new("frames", () => m_PanelPage.SetSelectedTabIndex(HeadBoxTab))];
+        [new("frames", () => m_PanelPage.SetSelectedTabIndex(HeadBoxTab))];
 }
