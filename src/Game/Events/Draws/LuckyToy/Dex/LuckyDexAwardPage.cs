@@ -2,15 +2,18 @@ using static Game.LocalPlayerDatabase;
 
 namespace Game;
 
-/// <summary>One kind of look in the catalogue, in blocks; two columns of them are a page.</summary>
+/// <summary>One kind of look in the catalogue, in blocks; some columns of them are a page.</summary>
 public class LuckyDexAwardPage : UIEventListener
 {
-    const int c_Columns = 2, c_PendantsABlock = 6, c_Week = 7 * UtcTimeStamp.DAYSECOND;
+    const int c_PendantsABlock = 6, c_Week = 7 * UtcTimeStamp.DAYSECOND;
     const float c_SlideSeconds = .3f;
 
     sealed record Block(string Name, IEnumerable<int> Looks, int NewUntil = 0);
 
     public DropItemType m_Type;
+
+    /// <summary>Those of a page.</summary>
+    public int m_Columns = 2;
     public LuckyDexAwardBlock m_AwardBlockPrefab;
     public LuckyDexTurnPage m_TurnPage;
     public SlidingListener m_SlidingListener;
@@ -21,7 +24,7 @@ public class LuckyDexAwardPage : UIEventListener
     int m_CurIndex, m_MaxPage;
     Tween m_Slide;
 
-    Vector2 Place => new(-(m_MainContent.CellSize.X + m_MainContent.Spacing.X) * c_Columns * m_CurIndex, 0);
+    Vector2 Place => new(-(m_MainContent.CellSize.X + m_MainContent.Spacing.X) * m_Columns * m_CurIndex, 0);
 
     public override void OnExitUI() => m_Theme = null;
 
@@ -66,7 +69,7 @@ public class LuckyDexAwardPage : UIEventListener
         };
         m_DescText.Value = theme.ThemeDesc;
         m_MainContent.Owner.Fill(m_AwardBlockPrefab, blocks, (row, block) => row.SetInfos([.. block.Looks.Select(ItemOf)], block.Name, block.NewUntil));
-        int pageSize = c_Columns * m_MainContent.PerLine;
+        int pageSize = m_Columns * m_MainContent.PerLine;
         m_MaxPage = (blocks.Length + pageSize - 1) / pageSize;
     }
 
