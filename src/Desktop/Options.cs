@@ -92,7 +92,8 @@ sealed class Options
                 case "--match": return $"There is no match {value}, but these: {string.Join(", ", MatchStage.Matches.Order())}";
                 case "--seed" when int.TryParse(value, out int seed): Seed = seed; break;
                 case "--automation" when ushort.TryParse(value, out ushort port): Automation = port; break;
-                case "--data": Data = value; break;
+                case "--data" when value != "": Data = value; break;
+                case "--data": return "--data wants the name of a folder.";
                 case "--server" when Uri.TryCreate(value, UriKind.Absolute, out Uri? server) && server.Scheme is "http" or "https":
                     Server = value.TrimEnd('/');
                     break;

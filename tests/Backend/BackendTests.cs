@@ -668,15 +668,17 @@ public partial class BackendTests : GameTest
     }
 
     [Fact]
-    public void On_a_full_disk_one_still_says_and_wears_what_one_likes()
+    public void On_a_full_disk_one_still_says_and_wears_what_one_likes_and_it_is_kept_once_there_is_room()
     {
         Restart(new Scenario());
         HttpResponsePlayerInfo info = Me.info;
         (int frame, int bubble) = (info.headBoxesOwned[^1].id, info.bubbleBoxesOwned[^1].id);
         int skin = info.skinsOwned.First(owned => owned.skinID != info.currentSkin.skinID).skinID;
-        Directory.CreateDirectory(Files.Place($"servers/save.json.{Environment.ProcessId}.new"));
+        string inTheWay = Directory.CreateDirectory(Files.Place($"servers/save.json.{Environment.ProcessId}.new")).FullName;
         Assert.Equal((0, 0), (Ask(new HttpRequestChangeDescription { description = "满了" }).errorCode, Ask(new HttpRequestChangeSkin { skinID = skin }).errorCode));
         Assert.Equal((0, 0), (Ask(new HttpRequestChangePlayerIcon { type = 2, id = frame }).errorCode, Ask(new HttpRequestChangeBubble { Id = bubble }).errorCode));
+        Directory.Delete(inTheWay);
+        Restart();
         Assert.Equal(("满了", skin, frame, bubble),
             (Me.info.description, Me.info.currentSkin.skinID, Me.info.publicInfo.curHeadBox, Me.info.currentBubbleBox));
     }

@@ -16,6 +16,7 @@ sealed partial class World
     readonly Service[] m_Services;
     readonly Dictionary<Type, Func<object, object?>> m_Answers;
     People? m_People;
+    WorldSave? m_Save;
 
     public World(string folder, Calendar calendar, PlayerKind newPlayers, LinkFaults? faults = null)
     {
@@ -216,12 +217,13 @@ sealed partial class World
             if (m_HasEnded) return;
             MatchServer.Close();
             Links.Dispose();
+            m_Save?.CatchUp();
             m_HasEnded = true;
         }
     }
 
     /// <summary>Read when first asked for, since the tables come later than the servers.</summary>
-    WorldSave Save => field ??= new(m_Folder, Address, ExpectsSave, Files) { IsKept = IsKept };
+    WorldSave Save => m_Save ??= new(m_Folder, Address, ExpectsSave, Files) { IsKept = IsKept };
 
     People Invent()
     {

@@ -18,6 +18,9 @@ sealed class WorldSave
 
     readonly HashSet<ISavedPart> m_Touched = [];
 
+    /// <summary>The last change has not been written.</summary>
+    bool m_IsBehind;
+
     /// <param name="folder">Where the file lies, or is going to.</param>
     /// <param name="address">The servers' own, to which the addresses in the save are moved.</param>
     /// <param name="isExpected">Somebody has played here: without a save the player has lost everything, and is told so.</param>
@@ -90,7 +93,13 @@ sealed class WorldSave
             if (again == null || !IsSettled(again)) throw;
             canWait = true;
         }
-        if (canWait) Saves.TryWrite(m_File, save);
+        m_IsBehind = canWait && !Saves.TryWrite(m_File, save);
+    }
+
+    /// <summary>Before the servers end. What a full disk had no room for may find some now.</summary>
+    public void CatchUp()
+    {
+        if (m_IsBehind) Write(canWait: true, again: null);
     }
 
     /// <summary>

@@ -38,7 +38,7 @@ public static partial class Files
                 RemoveUnfinished();
                 return true;
             }
-            catch (IOException) { Thread.Sleep(Pause); }
+            catch (IOException) when (File.Exists(Place(ClaimName))) { Thread.Sleep(Pause); }
         }
         return false;
     }

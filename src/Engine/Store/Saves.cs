@@ -35,14 +35,19 @@ public static class Saves
         if (isFirst) Double(name + c_Earlier, bytes);
     }
 
-    /// <summary>The same for what a player can do without: on a full disk the game goes on, and tells of it.</summary>
-    public static void TryWrite(string name, ReadOnlySpan<byte> bytes)
+    /// <summary>The same for what a player can do without: on a full disk the game goes on, and tells of it. Answers whether it was written.</summary>
+    public static bool TryWrite(string name, ReadOnlySpan<byte> bytes)
     {
-        try { Write(name, bytes); }
+        try
+        {
+            Write(name, bytes);
+            return true;
+        }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             Log.Warning($"{name} can't be written: {error.Message}");
             Note(SaveTrouble.Full);
+            return false;
         }
     }
 
