@@ -109,7 +109,7 @@ public class ModeTests : LobbyTest
     public void Both_pages_lock_the_same_modes()
     {
         EnterLobby();
-        LocalPlayerDatabase.PlayerInfo!.bestGrade = LocalPlayerDatabase.PlayerInfo.publicInfo.grade = 5;
+        LocalPlayerDatabase.PlayerInfo!.bestGrade = LocalPlayerDatabase.PlayerInfo.publicInfo.grade = Gates.Teams - 1;
         StartGameUI.Inst!.Show();
         Dictionary<string, bool> modes = StartGameUI.Inst.Owner.GetBelow<StartGameUIDemo>()!.m_MainButtons
             .SelectMany(static column => new[] { column.m_LargeButtonData, column.m_UpperButtonData, column.m_LowerButtonData }).OfType<SubGameButtonData>()
