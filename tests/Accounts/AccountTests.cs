@@ -35,6 +35,7 @@ public class AccountTests() : PlayingTest(Backend.Scenario.Beginner)
         AccountManageUIPC page = Lobby.CurrentPage()!.Owner.Get<AccountManageUIPC>()!;
         Assert.True(page.m_Become.Active);
         page.OnBecomeButtonClicked();
+        Wait(.5);
         Type(Key.Escape);
         Until("the account is shown again", () => page.m_Bound.Active, 1);
         page.OnBecomeButtonClicked();

@@ -37,6 +37,7 @@ public class DivinationTests() : DrawTest("DivinationActivity")
         Shows(WelCome);
         // Escape leaves what lies over the house, not the house.
         UntilTouchable();
+        Wait(.5);
         Type(Key.Escape);
         Until("the welcome is gone", () => !Result.Owner.Active);
         Touch("DiviningButton");

@@ -101,7 +101,7 @@ public class LuckyToyTests() : ToyTest(new Scenario { Event = "PendantActivityDo
         foreach (double pause in new[] { 0, .6, .4 })
         {
             Wait(pause);
-            Press(ten);
+            PressAtOnce(ten);
         }
         Wait(1);
         Assert.False(over.Active);

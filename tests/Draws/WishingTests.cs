@@ -96,12 +96,12 @@ public class WishingTreeTests() : DrawTest("WishingTree")
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Who_leaves_before_a_harvest_is_answered_is_told_of_it(bool byKey)
+    public void Who_leaves_before_a_harvest_is_answered_is_told_of_it(bool goesBack)
     {
         WishingTreeItem tree = Enter<WishingTreeUI>("WishingTree").m_Trees[1];
         int fruit = tree.Output;
         tree.OnClick();
-        if (byKey) Type(Key.Escape);
+        if (goesBack) Lobby.GoBack();
         else Lobby.GoHome(false);
         Assert.Equal(fruit, Top<CommonRewardPopupUI>().AllItems.Single().Owner.Get<DropItemUI>()!.ItemAmount);
     }

@@ -21,7 +21,7 @@ public class CampTests() : FestivalTest("CampAgainst:1")
         Press("GoOn");
 
         Point(page.m_ChargeButton);
-        Wait(.1);
+        Wait(.9);
         Device.Input.Left = true;
         Until("the guide says how to go on", () => page.m_Guide.m_GuideState.State == 3);
         Device.Input.Left = false;

@@ -72,6 +72,7 @@ public class LobbyGuideTests : LobbyTest
     public void A_press_on_the_hole_is_one_on_the_button_and_ends_the_guide()
     {
         NewPlayerGuideCtrl guide = Guide(c_Urgent, static guide => guide.m_ShowHoleMaskUI = true);
+        Wait(.5);
         Press(guide.m_HoleMaskUI!.Owner);
         Wait(.1);
         Assert.Equal([c_Urgent], m_Pressed);

@@ -73,7 +73,7 @@ public class NoviceTests() : LobbyTest(Scenario.Beginner)
         Press("ClockIn");
         Press("Repair");
         // Who leaves at once hasn't seen them on the calendar.
-        Type(Key.Escape);
+        Lobby.GoBack();
         TakeReward();
         Until("the keys are counted", static () => Info.ownKey == 7 + 3 + 2);
         Assert.Equal(diamonds - 20, LocalPlayerDatabase.PlayerInfo.diamonds);

@@ -170,7 +170,7 @@ public class PlantationTests : RoomTest
         {
             int fruit = plant.Fruit.itemCount;
             plant.OnSelect();
-            Type(Key.Escape);
+            Lobby.GoBack();
             Assert.Equal(fruit, Top<CommonRewardPopupUI>().AllItems.Single().Owner.Get<DropItemUI>()!.ItemAmount);
         }
         else Press(plant.Owner);

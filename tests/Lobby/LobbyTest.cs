@@ -17,6 +17,8 @@ public abstract class LobbyTest(Scenario? scenario = null) : PlayingTest(scenari
 
     protected void PressEscape()
     {
+        // What has just come up isn't closed unseen.
+        Wait(.35);
         Type(Key.Escape);
         Wait(.5);
     }

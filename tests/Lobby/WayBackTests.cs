@@ -50,6 +50,7 @@ public class WayBackTests : LobbyTest
         UILobbyElement space = Open("MySpaceUI");
         Press("TabGifts");
         Press("RankButton");
+        Wait(.5);
         StepBack();
         Assert.Equal((space, false), (Lobby.Top, space.Owner.FindBelow("CloseRank") is { Active: true }));
         StepBack();
@@ -84,15 +85,38 @@ public class WayBackTests : LobbyTest
         }
     }
 
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void Two_quick_presses_go_back_twice(bool byKey)
+    {
+        EnterLobby();
+        Open("MailUI");
+        Open("RanksUI");
+        Wait(1);
+        Point(Lobby.Top!.Owner.FindBelow("Back")!);
+        for (int press = 0; press < 2; press++)
+        {
+            if (byKey) Device.Input.Keys.Add(Key.Escape);
+            else Device.Input.Left = true;
+            Step(3, .02);
+            Device.Input.Keys.Clear();
+            Device.Input.Left = false;
+            Step(3, .02);
+        }
+        Assert.True(Lobby.InHome);
+    }
+
     [Fact]
     public void Escape_closes_a_dialog_that_waits_for_a_text_and_drops_none_that_was_written()
     {
         EnterLobby();
         UILobbyElement dialog = Open("CustomRoomCheckPwdPopUI");
+        Wait(.5);
         PressEscape();
         Assert.True(Lobby.InHome);
         Wait(1);
         Open("CustomRoomCheckPwdPopUI");
+        Wait(.5);
         InputField field = dialog.Owner.GetBelow<InputField>()!;
         field.Write("1234");
         PressEscape();
@@ -107,6 +131,7 @@ public class WayBackTests : LobbyTest
         EnterLobby();
         foreach (string seen in new[] { "TeamplayIntro_680", "FristUseTeamPlayHelp" }) LocalPlayerDatabase.SetPrefValue(seen, true);
         Open("TeamplayRoomUI").Owner.GetBelow<InputField>()!.Focus();
+        Wait(.5);
         PressEscape();
         Assert.True(Lobby.InHome);
     }
@@ -116,7 +141,8 @@ public class WayBackTests : LobbyTest
     {
         EnterLobby();
         Open("MailUI");
-        for (int press = 0; press < 4; press++) PressEscape();
+        Wait(.5);
+        for (int press = 0; press < 4; press++) Type(Key.Escape);
         Assert.True(Lobby.InHome);
         Wait(1);
         PressEscape();

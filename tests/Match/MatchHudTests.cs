@@ -228,10 +228,10 @@ public class MatchHudTests() : PlayingTest(Backend.Scenario.Beginner)
         SceneObject button = Hud<InGameBackToLobbyUI>().Owner;
         Press(button);
         Wait(1.2);
-        Press(button);
+        PressAtOnce(button);
         Wait(0.3);
         Assert.NotNull(InGameScene.Inst);
-        Press(button);
+        PressAtOnce(button);
         UntilLobby(5);
     }
 

@@ -29,6 +29,7 @@ public class ChannelTests : PlayingTest
         // These two leave the back key to their kits.
         bool quits = channel is not (AndroidSDKAdapter.BaiduChannel or AndroidSDKAdapter.DuokuChannel);
         Lobby.GoHome(true);
+        Wait(.5);
         if (channel == AndroidSDKAdapter.OfficialChannel) AndroidSDKAdapter.Instance!.Quit();
         else
         {

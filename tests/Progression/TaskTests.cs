@@ -91,7 +91,7 @@ public class TaskTests : LobbyTest
         foreach (bool leads in new[] { false, true })
         {
             Wait(.6);
-            Press(door);
+            PressAtOnce(door);
             Wait(.3);
             Assert.Equal(leads, OnTop<MainTaskUI>() == null);
         }

@@ -237,6 +237,7 @@ public class CustomRoomJourneyTests : CustomRoomTest
 
         // The escape key closes the guests first, and then asks as the arrow does.
         Page.OnInviteAnyClick();
+        Wait(.5);
         Assert.False(RelayChatButton.Inst!.Owner.Active, "The chat's button would lie over the guests.");
         Type(Key.Escape);
         Wait(.5);

@@ -146,7 +146,8 @@ public class TeamJourneyTests : TeamTest
         Assert.Equal(gold, LocalPlayerDatabase.PlayerInfo.gold);
         Assert.Contains(friend, LocalPlayerDatabase.LoadRecentTeammatesLocal(GamePlayMode.TEAM));
 
-        Until("nothing covers the room", static () => Lobby.CurrentPopup() == null && Lobby.m_WaitInst is not { TakesPresses: true }, 5);
+        Until("nothing covers the room", static () => Lobby.CurrentPopup() == null && Lobby.m_WaitInst is not { IsOver: false }, 5);
+        Wait(.5);
         Type(Key.Escape);
         Press("Yes");
         Until("the room is gone", () => TeamplayRoomContext.Current == null && TeamplayRoomUI.Shown == null && Servers.World.Rooms.All.Count == 0, 3);

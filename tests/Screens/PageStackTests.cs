@@ -152,7 +152,7 @@ public class PageStackTests : GameTest
     {
         m_Lobby.ShowMessageBoxYesNo("first", "yes", "no", "", null, () => m_Lobby.ShowMessageBoxOK("second", "ok", ""));
         m_Lobby.ShowMessageBoxYesNo("first", "yes", "no", "", null, () => Assert.Fail("The first question stays."));
-        Step(30);
+        Step(70);
         PressBeside();
         Assert.Equal("second", m_Lobby.CurrentPopup()!.Owner.Get<UIMessageBox>()!.m_Message.Value);
         m_Lobby.GoBack();
@@ -190,7 +190,7 @@ public class PageStackTests : GameTest
     {
         int answers = 0;
         m_Lobby.ShowMessageBoxOK("bought", "ok", "", () => answers++);
-        Step(20);
+        Step(45);
         SceneObject button = m_Lobby.CurrentPopup()!.Owner.Get<UIMessageBox>()!.m_OK.Owner.Parent!;
         Point(button);
         for (int click = 0; click < 2; click++)
@@ -221,7 +221,7 @@ public class PageStackTests : GameTest
         m_Lobby.TweenManager.PushDisableTweening(true);
         m_Lobby.Popup(dialog);
         m_Lobby.TweenManager.PopDisableTweening();
-        Assert.False(shown.Get<CanvasGroup>()!.Deaf);
+        Assert.True(shown.Get<CanvasGroup>()!.BlocksPointers);
         m_Lobby.GoBack();
         Step(20);
         Assert.False(shown.Active);
@@ -249,24 +249,23 @@ public class PageStackTests : GameTest
     }
 
     [Fact]
-    public void A_short_wait_is_never_seen_and_one_that_is_seen_takes_all_presses()
+    public void A_short_wait_is_never_seen_and_one_that_is_seen_covers_all()
     {
         m_Lobby.ShowWait(false);
         CanvasGroup seen = m_Lobby.m_WaitInst!.m_Alpha!;
         Step(45);
-        Assert.Equal((0, true), (seen.Alpha, Pointers.AreHeldBack));
+        Assert.Equal((0, false), (seen.Alpha, IsCovered()));
         m_Lobby.HideWait();
         Step(5);
-        Assert.False(Pointers.AreHeldBack);
         m_Lobby.ShowWait(false);
-        Step(10);
-        Assert.True(seen.Alpha > 0 && Pointers.AreHeldBack, "Who presses on quickly loses no press to the wait before.");
-        Step(15);
-        Assert.True(seen.Alpha > 0 && !Pointers.AreHeldBack && Pointers.Find(new(960, 540))!.IsBelow(m_Lobby.m_WaitInst.Owner));
+        Step(25);
+        Assert.True(seen.Alpha > 0 && IsCovered());
         m_Lobby.HideWait();
-        Assert.NotEqual(true, Pointers.Find(new(960, 540))?.IsBelow(m_Lobby.m_WaitInst.Owner));
+        Assert.False(IsCovered());
         Step(30);
         Assert.False(m_Lobby.m_WaitInst.Owner.Active);
+
+        bool IsCovered() => Pointers.Find(new(960, 540))?.IsBelow(m_Lobby.m_WaitInst!.Owner) == true;
     }
 
     [Fact]
@@ -280,7 +279,7 @@ public class PageStackTests : GameTest
             clicks++;
             Do("p back");
         });
-        Step();
+        Step(20);
         Point(button);
         foreach ((double pause, int heard) in new[] { (0, 1), (.1, 1), (.4, 2) })
         {
@@ -304,7 +303,7 @@ public class PageStackTests : GameTest
         door.Add<Button>().Clicked.Add(() => Do("p"));
         // A flower's counts each click, but its first may ask about the price.
         if (isQuick) door.Add<QuickButton>();
-        Step();
+        Step(20);
         Point(door);
         Click(1);
         Step(2);
@@ -333,7 +332,7 @@ public class PageStackTests : GameTest
         behind.Add<Image>().Touchable = true;
         behind.Add<Button>().Clicked.Add(() => pressed++);
         Point(arrow);
-        for (int click = 0; click < 6; click++)
+        for (int click = 0; click < 4; click++)
         {
             Device.Input.Left = true;
             Step(2);
@@ -349,9 +348,8 @@ public class PageStackTests : GameTest
         Assert.Equal(1, pressed);
     }
 
-    [Theory]
-    [InlineData(1, .5), InlineData(6, .6)]
-    public void What_costs_something_and_comes_up_under_the_pointer_lights_up_when_it_takes_a_press(int presses, double pause)
+    [Fact]
+    public void What_costs_something_lights_up_under_the_pointer_when_it_takes_a_press_however_often_one_has_pressed_before()
     {
         int bought = 0;
         SceneObject next = Made(), buy = Made();
@@ -359,17 +357,16 @@ public class PageStackTests : GameTest
         buy.SetActive(false);
         buy.Get<Button>()!.Clicked.Add(() => bought++);
         Point(next);
-        for (int i = 0; i < presses; i++) Press();
+        Press();
         next.SetActive(false);
         buy.SetActive(true);
-        // Who has pressed many times without reading goes on so.
-        for (int i = 1; i < presses; i++) Press();
-        Step(2);
-        Assert.Equal((0, SelectableState.Disabled), (bought, buy.Get<Button>()!.State));
-        int steps = 0;
-        for (; buy.Get<Button>()!.State == SelectableState.Disabled && steps < 20; steps++) Step(1, .1);
-        Press();
-        Assert.Equal((1, true), (bought, steps is > 0 and < 10));
+        foreach (int paid in new[] { 0, 0, 1 })
+        {
+            Step(2);
+            Assert.Equal(paid == 0, buy.Get<Button>()!.State == SelectableState.Disabled);
+            Press();
+            Assert.Equal(paid, bought);
+        }
 
         SceneObject Made()
         {
@@ -384,53 +381,25 @@ public class PageStackTests : GameTest
             Device.Input.Left = true;
             Step();
             Device.Input.Left = false;
-            Step(1, pause);
+            Step(1, .5);
         }
     }
 
     [Theory]
-    [InlineData("during a wait that nobody asked for", "other")]
-    [InlineData("as it begins", "other")]
-    [InlineData("as it begins, in a list, by a mouse that goes on", "other")]
-    [InlineData("as it ends", "other")]
-    [InlineData("after what was asked for", "asking,other")]
-    [InlineData("again on what asked", "asking")]
-    [InlineData("on what is covered by the answer", "asking")]
-    [InlineData("on a row that is another's by then", "asking")]
-    [InlineData("on a row that becomes another's between press and release", "asking")]
-    public void A_press_during_a_wait_counts_afterwards_unless_it_is_a_double_click_or_its_thing_is_gone(string when, string heard)
+    [InlineData(0, .1, "asking"), InlineData(0, .35, "asking,asking"), InlineData(300, .1, "asking,other")]
+    public void A_press_during_a_wait_does_nothing_and_the_answer_is_seen_before_the_same_button_asks_again(float x, double pause, string heard)
     {
         List<string> clicked = [];
-        SceneObject asking = Button("asking", -300), other = Button("other", 300);
+        SceneObject asking = Button("asking", 0), other = Button("other", 300);
         asking.Get<Button>()!.Clicked.Add(() => m_Lobby.ShowWait(false));
-        Text name = new SceneObject("name", other).Add<Text>();
-        name.Value = "Ann";
-        m_Lobby.Owner.Add<RowPool>();
-        if (heard.StartsWith("asking")) Click(asking);
-        if (when.StartsWith("as it begins")) Press(other, true);
-        m_Lobby.ShowWait(false);
-        Step();
-        switch (when)
-        {
-            case "as it begins": Press(other, false); break;
-            case "as it begins, in a list, by a mouse that goes on":
-                m_Lobby.Owner.Add(new ScrollRect { Content = new("list", m_Lobby.Owner), Horizontal = true });
-                Press(other, false);
-                Point(asking);
-                Step();
-                break;
-            case "as it ends": Press(other, true); break;
-            case "again on what asked": Click(asking); break;
-            default: Click(other); break;
-        }
-        if (when == "on what is covered by the answer") Button("answer", 300);
-        if (when == "on a row that is another's by then") name.Value = "Ben";
-        Assert.Equal(heard.StartsWith("asking") ? 1 : 0, clicked.Count);
+        Step(1, .5);
+        Click(asking);
+        Click(asking);
+        if (x != 0) Click(other);
         m_Lobby.HideWait();
-        if (when == "as it ends") Press(other, false);
         Step();
-        if (when == "on a row that becomes another's between press and release") name.Value = "Ben";
-        Step(2);
+        Step(1, pause);
+        Click(x == 0 ? asking : other);
         Assert.Equal(heard, string.Join(",", clicked));
 
         SceneObject Button(string name, float x)
@@ -438,21 +407,17 @@ public class PageStackTests : GameTest
             SceneObject made = new(name, m_Lobby.Owner) { Size = new(200, 100), AnchoredPosition = new(x, 0) };
             made.Add<Image>().Touchable = true;
             made.Add<Button>().Clicked.Add(() => clicked.Add(name));
-            Step();
             return made;
         }
 
         void Click(SceneObject thing)
         {
-            Press(thing, true);
-            Press(thing, false);
-        }
-
-        void Press(SceneObject thing, bool down)
-        {
             Point(thing);
-            Device.Input.Left = down;
-            Step();
+            foreach (bool down in new[] { true, false })
+            {
+                Device.Input.Left = down;
+                Step();
+            }
         }
     }
 }

@@ -156,6 +156,7 @@ public class ScreenTests(ScreenTests.Servers servers) : EngineTest, IClassFixtur
     void Press(SceneObject thing)
     {
         Point(thing);
+        for (int i = 0; i < 20 && Pointers.Counts?.Invoke(thing, Clock.RealTime) == false; i++) Step(1, .05);
         Step();
         Device.Input.Left = true;
         Step(2);

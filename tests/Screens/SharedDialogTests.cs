@@ -148,7 +148,7 @@ public class SharedDialogTests : GameTest
     }
 
     [Fact]
-    public void Enter_waits_for_an_answer_as_a_click_does_and_the_second_of_two_does_nothing()
+    public void Enter_does_nothing_while_the_servers_are_asked_and_the_second_of_two_answers_no_question_that_the_first_has_brought()
     {
         void Ask(string what, Delegates.VoidCallback? then = null) =>
             m_Lobby.ShowMessageBoxYesNo("?", "yes", "no", "title", () => { m_Heard.Add(what); then?.Invoke(); }, Hear("no"));
@@ -162,7 +162,9 @@ public class SharedDialogTests : GameTest
         Tap(Key.Return);
         Assert.Empty(m_Heard);
         m_Lobby.HideWait();
-        Step(5);
+        Step(50);
+        Assert.Empty(m_Heard);
+        Tap(Key.Return);
         Assert.Equal(["first"], m_Heard);
         Tap(Key.Return);
         m_Lobby.HideWait();

@@ -178,6 +178,7 @@ public class ShoppingTests : LobbyTest
         // The next one comes while the player stays in the lobby.
         TurnClockTo(RandomStoreInfo!.nextRefreshTime + 1);
         Until("the door calls", static () => GameLobbyUI.Inst!.mLobbyHome!.mLobbyUI.m_RandomStoreRedPoint!.ActiveSelf);
+        Wait(.5);
         Press(Shown<DirectStoreBtn>().m_Root);
         Until("its section calls", static () => Lobby.Owner.GetAllBelow<DirectStoreTabItem>()
             .Exists(static tab => tab is { TabItemData.Type: DirectStoreType.RandomStore, m_Button.m_RedPoint.ActiveSelf: true }));

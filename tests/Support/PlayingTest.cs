@@ -274,21 +274,27 @@ public abstract class PlayingTest : GameTest
         SceneObject? thing = null;
         Until($"{name} can be pressed", () => (thing = inside == null ? Scenes.Find(name) : inside.FindBelow(name)) is { Active: true }
             && thing.Get<Selectable>() is { IsInteractable: true });
-        // What is just coming in moves; and who pays or answers reads first what for.
-        Wait(Pointers.MustBeRead?.Invoke(thing!.Get<Selectable>()!) == true ? 1.25 : .45);
+        // What is just coming in moves.
+        Wait(.45);
         // A press waits for a request that is out, and tests look at once for what it did; so none may be out, and no timer may start one under the finger.
         // What comes just after an answer would be the second press of a double click.
         double calm = Clock.RealTime;
-        Until("nothing waits", () =>
+        Until("nothing waits, and who pays or answers has read what for", () =>
         {
             if (ScreenStage.IsWaitingForServers || UILobby.Current?.m_WaitInst is { Owner.Active: true }) calm = Clock.RealTime + .15;
-            return Clock.RealTime >= calm;
+            return Clock.RealTime >= calm && Pointers.Counts?.Invoke(thing!, Clock.RealTime) != false;
         });
         Press(thing!, frame: 0);
         Step(2, c_Frame);
     }
 
-    protected void Press(SceneObject thing) => Press(thing, c_Frame);
+    protected void Press(SceneObject thing)
+    {
+        Until($"{thing.Name} takes a press", () => Pointers.Counts?.Invoke(thing, Clock.RealTime) != false);
+        PressAtOnce(thing);
+    }
+
+    protected void PressAtOnce(SceneObject thing) => Press(thing, c_Frame);
 
     protected void Type(Key key)
     {

@@ -40,7 +40,7 @@ public partial class RestlessTests
         Holdings before = new(Save);
         m_Witness = new();
         m_Warnings.Clear();
-        bool countsEach = Pointers.CountsEach!(button.Get<Selectable>()!);
+        bool countsEach = button.Get<QuickButton>() != null || button.Get<CountingButton>() != null;
         Click(button);
         if (way != Way.HomeUnanswered) Watch(.1);
         if (way == Way.PressTwice)
@@ -128,6 +128,7 @@ public partial class RestlessTests
                 PressEscape();
                 continue;
             }
+            if (!Pointers.Counts!(answer, Clock.RealTime)) continue;
             Click(answer);
             if (twice == null) continue;
             Watch(.6);

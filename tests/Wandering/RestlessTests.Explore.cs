@@ -10,7 +10,7 @@ public partial class RestlessTests
 {
     const int c_MostPresses = 60, c_MostOfAKind = 2, c_Depth = 4;
 
-    const double c_LongestPause = .9;
+    const double c_LongestPause = .7;
 
     /// <summary>Seconds between two presses on the same spot.</summary>
     static readonly double[] s_Pauses = [.35, c_LongestPause];
@@ -146,7 +146,7 @@ public partial class RestlessTests
         foreach (string noise in Noises()) m_Faults.Add($"{m_View}: {Write(path)} and one more press, then back home: {noise}");
     }
 
-    static bool MustBeRead(SceneObject button) => Pointers.MustBeRead!(button.Get<Selectable>()!);
+    static bool MustBeRead(SceneObject button) => button.Get<QuickButton>() != null || UILobby.Current!.MustBeRead(button);
 
     /// <summary>Whether the player has gained or spent something since that save, which becomes the present one.</summary>
     bool HasDone(ref string save, out string cost) => HasDone(ref save, out cost, out _);
@@ -189,7 +189,7 @@ public partial class RestlessTests
     {
         for (int i = 0; i < 16 && Find(target) is { } thing; i++)
         {
-            if (CanBePressed(thing)) return thing;
+            if (CanBePressed(thing) && Pointers.Counts!(thing, Clock.RealTime)) return thing;
             Pass(.5);
             if (i % 4 == 3) Click(thing);
         }

@@ -104,13 +104,6 @@ public static class Input
     /// <summary>Nobody else sees this press.</summary>
     public static void Take(Key key) => s_Before.Add(key);
 
-    /// <summary>Tells of a press that was taken in an earlier frame, as if it were made now.</summary>
-    public static void Give(Key key)
-    {
-        s_State.Keys.Add(key);
-        s_Before.Remove(key);
-    }
-
     /// <summary>Whether a key is held, for the field that is being typed into.</summary>
     internal static bool HeldForText(Key key) => s_State.Keys.Contains(key);
     internal static bool PressedForText(Key key) => HeldForText(key) && !s_Before.Contains(key);

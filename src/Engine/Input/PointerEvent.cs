@@ -26,14 +26,8 @@ public sealed class PointerEvent(int id)
 
     internal SceneObject? PressedOver, Pressed, Clicked, Dragged;
     internal readonly List<SceneObject> Inside = [];
-    internal double PressTime;
+    internal double PressTime, PressedAt;
     internal bool Held, Seen;
-
-    /// <summary>What it does now; <see cref="Down"/> follows later while presses are held back.</summary>
-    internal bool Touches;
-
-    /// <summary>What was held back, with what lay there then.</summary>
-    internal readonly Queue<(Vector2 At, bool Down, double MadeAt, (Graphic?, string) On)> Late = new();
 
     /// <summary>Keeps a press from whatever was pressed, because it meant something else.</summary>
     public void TakePress() => Pressed = Clicked = null;

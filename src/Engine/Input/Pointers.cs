@@ -7,8 +7,6 @@ public static partial class Pointers
 {
     const float c_HoldSeconds = .5f;
 
-    /// <summary>Stands for a key that presses a button. Only the mouse and real fingers hover.</summary>
-    const int c_KeyFinger = int.MaxValue;
     const int c_Mouse = -1;
 
     static readonly List<PointerEvent> s_Pointers = [new(c_Mouse)];
@@ -24,9 +22,6 @@ public static partial class Pointers
             if (at.Get<CanvasGroup>() is { Deaf: true }) found = at.Parent;
         return found;
     }
-
-    /// <summary>Has a key press what lies there, as a finger would, and let it go in the next frame.</summary>
-    public static void Tap(Vector2 screenPoint) => Follow(Of(c_KeyFinger), screenPoint, true);
 
     /// <summary>What a finger came down on, for as long as it touches.</summary>
     public static SceneObject? PressedBy(int finger)
@@ -45,7 +40,6 @@ public static partial class Pointers
         Follow(s_Pointers[0], Input.Mouse, Input.Held(MouseButton.Left) && !Input.Fingers);
         for (int i = s_Pointers.Count - 1; i > 0; i--)
             if (!s_Pointers[i].Seen) Lift(s_Pointers[i]);
-        ShowUnread();
     }
 
     internal static void Reset()
@@ -53,8 +47,7 @@ public static partial class Pointers
         s_Pointers.Clear();
         s_Pointers.Add(new PointerEvent(c_Mouse));
         DragThreshold = 10;
-        ForgetHeldBack();
-        ForgetPresses();
+        ForgetMouse();
         InputField.PressedOn(null);
     }
 
@@ -69,7 +62,6 @@ public static partial class Pointers
     static void Lift(PointerEvent pointer)
     {
         Follow(pointer, pointer.Position, false);
-        if (pointer.Down || pointer.Late.Count > 0) return;
         Hover(pointer, null);
         s_Pointers.Remove(pointer);
     }
@@ -77,15 +69,14 @@ public static partial class Pointers
     static void Follow(PointerEvent pointer, Vector2 at, bool down)
     {
         pointer.Seen = true;
-        bool counts = TakeTurn(pointer, ref at, ref down);
         pointer.Moved = at - pointer.Position;
         pointer.Position = at;
-        pointer.Over = counts ? Find(at) : null;
-        if (pointer.Id != c_KeyFinger) Hover(pointer, pointer.Over);
+        pointer.Over = Find(at);
+        Hover(pointer, pointer.Over);
+        if (pointer.Id == c_Mouse) WatchMouse(pointer);
         if (down && !pointer.Down) Press(pointer);
         else if (!down && pointer.Down) Release(pointer);
-        // A pointer whose release is held back goes its way without what it pressed.
-        else if (down && pointer.Late.Count == 0) Move(pointer);
+        else if (down) Move(pointer);
         pointer.Wheel = pointer.Id == c_Mouse ? Input.Wheel : 0;
         if (pointer.Wheel == 0) return;
         SceneObject? scrolled = Handler<IScroll, PointerEvent>(pointer.Over, pointer, static (to, e) => to.TakesScroll(e));
@@ -113,8 +104,7 @@ public static partial class Pointers
     static void Press(PointerEvent pointer)
     {
         (pointer.Down, pointer.Dragging, pointer.Held) = (true, false, false);
-        (pointer.PressPosition, pointer.PressTime) = (pointer.Position, Clock.RealTime);
-        (LastPress, s_LastPressAt) = (Input.PressedAt, pointer.Position);
+        (pointer.PressPosition, pointer.PressTime, pointer.PressedAt) = (pointer.Position, Clock.RealTime, Input.PressedAt);
         pointer.PressedOver = pointer.Over;
         InputField.PressedOn(pointer.Over);
         pointer.Clicked = Handler<IPointerClick>(pointer.Over);
@@ -163,8 +153,12 @@ public static partial class Pointers
     {
         pointer.Down = false;
         Send<IPointerUp>(pointer.Pressed, pointer, static (to, e) => to.OnPointerUp(e));
-        if (pointer.Clicked != null && Input.HasFocus && Handler<IPointerClick>(pointer.Over) == pointer.Clicked)
+        if (pointer.Clicked != null && Input.HasFocus && Handler<IPointerClick>(pointer.Over) == pointer.Clicked
+            && Counts?.Invoke(pointer.Clicked, pointer.PressedAt) != false)
+        {
+            s_Clicked = pointer.Clicked;
             Send<IPointerClick>(pointer.Clicked, pointer, static (to, e) => to.OnPointerClick(e));
+        }
         Send<IDragEnd>(pointer.Dragged, pointer, static (to, e) => to.OnEndDrag(e));
         pointer.Dragging = false;
         pointer.Pressed = pointer.Clicked = pointer.Dragged = null;

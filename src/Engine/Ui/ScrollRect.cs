@@ -54,6 +54,9 @@ public partial class ScrollRect : Component, IDragBegin, IDrag, IDragEnd, IScrol
     [IgnoreDataMember]
     public float VerticalNormalizedPosition { get => NormalizedOn(1); set => NormalizedPosition = new(NormalizedOn(0), value); }
 
+    /// <summary>The hand, the wheel or what is left of both moves it.</summary>
+    internal bool IsMoving => m_Dragging != null || m_Velocity != Vector2.Zero || m_WheelRest != Vector2.Zero;
+
     public virtual void StopMovement() => m_Velocity = m_WheelRest = Vector2.Zero;
 
     /// <summary>Stands as it did when it was first shown, whatever was moving it.</summary>

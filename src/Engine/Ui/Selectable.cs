@@ -53,17 +53,15 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IP
         }
     }
 
-    /// <summary>Whether it closes its screen, and that of the screen behind may come up in the same place.</summary>
-    public virtual bool LeadsBack => false;
-
     /// <summary>Has just come up under the pointer, and takes no press until it can have been read. So long it looks switched off.</summary>
     internal bool IsUnread
     {
         get;
         set
         {
+            if (field == value) return;
             field = value;
-            RefreshState();
+            RefreshState(instant: value);
         }
     }
 

@@ -13,7 +13,7 @@ public class GameShortcutKey : Component
         // The key leaves the full screen first, and in a shop's game it is the phone's back key, which quits.
         if (GameSettings.Inst.FullScreen || AndroidSDKAdapter.ChannelName != AndroidSDKAdapter.OfficialChannel) return;
         Input.Take(Key.Escape);
-        if (UILobby.Current?.IsOneTooMany() == true) return;
+        if (UILobby.Current is { IsHomeNew: true }) return;
         Selectable.AnyClicked.Raise();
         UILobby.Current?.GoToPage(m_SettingsUI);
     }

@@ -95,7 +95,6 @@ public class StartGameUI : Component
 
     void ShowFace(bool modes)
     {
-        Pointers.ScreenChanged();
         m_Objects.SetActive(modes);
         m_Funs.SetActive(!modes);
         ChangeBackGround.UpdateMainSceneEffsState(!modes);

@@ -57,7 +57,6 @@ public class UITemplateInitiator : UIEventListener
     public UIDataBinder AcquireFromPool(int idx)
     {
         if (m_Pool.TryDequeue(out UIDataBinder? pooled)) return pooled;
-        m_Container.GetOrAdd<RowPool>();
         UIDataBinder made = m_Template.Copy(m_Container);
         made.Owner.Name = $"{m_Template.Owner.Name}_{idx}";
         return made;

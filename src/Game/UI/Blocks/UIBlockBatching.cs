@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>Keeps its children as a pool of like items: as many are shown as asked for, missing ones are copied, none is destroyed.</summary>
-public class UIBlockBatching : RowPool
+public class UIBlockBatching : Component
 {
     /// <summary>The first child is the template, and is left alone.</summary>
     public bool m_HaveTemplate = true;

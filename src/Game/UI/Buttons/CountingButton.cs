@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>Gathers many small steps into one total, so that the servers are asked once.</summary>
-public abstract class CountingButton : QuickButton
+public abstract class CountingButton : Component
 {
     /// <summary>Whether one more may be added to this many.</summary>
     public delegate bool CanSend(int count);

@@ -2,7 +2,7 @@ namespace Game;
 
 /// <summary>
 /// The spinner: says that something takes its time. What is over within a moment is never seen, and short waits close together count as one.
-/// Until it is seen, presses are only held back; then it takes them.
+/// From its beginning no click counts, see <see cref="UILobby.Counts"/>; once it is seen it covers all.
 /// </summary>
 public class UIWait : Component, IExample, IHitFilter
 {
@@ -15,18 +15,14 @@ public class UIWait : Component, IExample, IHitFilter
     [NonSerialized] public double m_LastHideTime, m_FirstShowTime;
     [NonSerialized] public bool m_ImediatelyShowing;
 
-    double m_ShowTime;
-    bool m_IsOver = true;
+    public bool IsOver { get; private set; } = true;
 
     public void Show(bool immediately)
     {
         if (m_ImediatelyShowing) return;
         m_ImediatelyShowing = immediately;
-        if (m_IsOver) m_ShowTime = Clock.Time;
-        m_IsOver = false;
+        IsOver = false;
         Owner.SetActive(true);
-        if (immediately) Pointers.LetGo(this);
-        else Pointers.HoldBack(this);
         if (!m_Alpha.Alive()) return;
         Tweens.Kill(m_Alpha);
         if (Clock.Time - m_LastHideTime > c_SameEpisode) m_FirstShowTime = Clock.Time;
@@ -37,8 +33,7 @@ public class UIWait : Component, IExample, IHitFilter
     public void Hide()
     {
         m_ImediatelyShowing = false;
-        m_IsOver = true;
-        Pointers.LetGo(this);
+        IsOver = true;
         m_LastHideTime = Clock.Time;
         if (!m_Alpha.Alive())
         {
@@ -49,10 +44,7 @@ public class UIWait : Component, IExample, IHitFilter
         m_Alpha.FadeTo(0, m_TweenDuration).Delay(m_HideDelay).OnComplete(() => Owner.SetActive(false));
     }
 
-    /// <summary>Whether the sign is seen, so that nothing behind it can be pressed.</summary>
-    public bool TakesPresses => Owner.Active && !m_IsOver && !Pointers.AreHeldBack;
-
-    bool IHitFilter.Catches(Vector2 scenePoint) => TakesPresses;
+    bool IHitFilter.Catches(Vector2 scenePoint) => !IsOver && m_Alpha is not { Alpha: 0 };
 
     void IExample.ShowExample() => Show(true);
 
@@ -61,11 +53,5 @@ public class UIWait : Component, IExample, IHitFilter
         m_Alpha?.Alpha = 0;
     }
 
-    protected override void OnDisabled() => Pointers.LetGo(this);
-
-    protected override void OnFrame()
-    {
-        // What is seen at first may be left from the wait before: who goes on pressing quickly loses no press to it.
-        if (m_Alpha is not { Alpha: 0 } && Clock.Time - m_ShowTime > c_SameEpisode) Pointers.LetGo(this);
-    }
+    protected override void OnDisabled() => IsOver = true;
 }

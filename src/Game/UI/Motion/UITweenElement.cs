@@ -115,10 +115,10 @@ public class UITweenElement : Component
             if (member.Owner.Active && m_Manager.Alive()) member.ActiveUI(m_Manager);
     }
 
-    /// <summary>What is fading away no longer reacts: a second click on its buttons does nothing.</summary>
+    /// <summary>What is fading away no longer reacts. A press goes through it, to what is new by then.</summary>
     void Hear(bool hears)
     {
-        Owner.Get<CanvasGroup>()?.Deaf = !hears;
+        Owner.Get<CanvasGroup>()?.BlocksPointers = hears;
     }
 
     void CompleteActiveUI()

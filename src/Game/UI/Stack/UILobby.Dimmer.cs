@@ -10,11 +10,7 @@ public partial class UILobby
     /// <summary>Called by a click beside the current dialog. One that leaves a text field leaves only that, as Escape does.</summary>
     public void OnDimmerClicked()
     {
-        if (InputField.LeftByPress) return;
-        // One that comes by itself, such as a new level, lies over what was being pressed before anybody can see it.
-        if (Pointers.LastPress < m_OpenedAt + c_DoublePress) return;
-        Pointers.Uncovered();
-        Dismiss();
+        if (!InputField.LeftByPress) Dismiss();
     }
 
     void Dismiss()

@@ -101,6 +101,7 @@ public partial class UILobby
     public void HideWait()
     {
         if (m_WaitInst.Alive()) m_WaitInst.Hide();
+        Pointers.Answered();
         OnShowWaitCallBack.Raise(false);
     }
 

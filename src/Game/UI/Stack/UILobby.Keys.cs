@@ -6,11 +6,6 @@ public partial class UILobby
     /// <summary>The picture of a golden button, and the sign of a sum of money.</summary>
     const string c_Golden = "button-primary", c_Money = "¥";
 
-    /// <summary>Within so many seconds a second press still means what the first one has answered, and not what came up behind it.</summary>
-    const float c_DoublePress = .4f;
-
-    double m_ConfirmedAt = double.NegativeInfinity;
-
     /// <summary>
     /// The button that the enter key presses: the marked one, or else the only golden one of a dialog, of a match's results or of a form
     /// that was filled in. None that has a price, and none on other pages and popups as large as they are: a stray key could buy something.
@@ -34,12 +29,10 @@ public partial class UILobby
     {
         // With Alt it is the full screen's.
         if (!Input.Pressed(Key.Return) && !Input.Pressed(Key.PadEnter) || Input.Held(Key.LeftAlt) || Input.Held(Key.RightAlt)) return;
-        if (Clock.RealTime < m_ConfirmedAt + c_DoublePress || EnterButton is not { } confirms) return;
-        m_ConfirmedAt = Clock.RealTime;
+        if (!CountsNow || EnterButton is not { } confirms) return;
         Input.Take(Key.Return);
         Input.Take(Key.PadEnter);
-        // As a click does, it waits for an answer that is on its way.
-        Pointers.Tap(PlaceOn(confirms)!.Value);
+        confirms.Click();
     }
 
     /// <summary>A price stands on it, or whoever asks the question that it answers has said so.</summary>

@@ -36,8 +36,8 @@ public partial class UILobby
         if (instance != null) OnNotifyPageChange.Raise(instance.Owner.Name != m_CurrentPageName);
         if (instance != null && instance == m_CurrentPage && !m_CurrentPopup.Alive())
         {
-            // Who is on it already may be led to another part of it, or back from there; but a double press doesn't begin it anew.
-            if (defaultParam != 0 && (defaultParam != instance.Param || Clock.RealTime - m_OpenedAt > c_DoublePress))
+            // Who is on it already may be led to another part of it, or back from there.
+            if (defaultParam != 0)
             {
                 instance.BeginVisit();
                 Enter(instance, defaultParam);
@@ -185,7 +185,7 @@ public partial class UILobby
     void Enter(UILobbyElement element, int param)
     {
         m_OpenedAt = Clock.RealTime;
-        Pointers.ScreenOpened(element.Owner);
+        Pointers.ScreenOpened();
         element.EnterUI(param);
         OnUIEntered.Raise();
     }
@@ -193,7 +193,7 @@ public partial class UILobby
     static void Exit(UILobbyElement? element)
     {
         if (!element.Alive()) return;
-        Pointers.ScreenChanged();
+        Current?.m_ClosedAt = Clock.RealTime;
         element.ExitUI();
         OnUIExited.Raise();
     }

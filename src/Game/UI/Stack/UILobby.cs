@@ -73,8 +73,8 @@ public partial class UILobby : Component, IRequestScreen
     protected override void OnCreated()
     {
         s_Current = this;
-        Pointers.MustBeRead = static button => HasPrice(button) || button.Owner.Get<LeavingButton>() != null || button.Owner.GetAbove<UIMessageBox>() != null;
-        Pointers.CountsEach = static button => button.Owner.Get<QuickButton>() is { CountsNow: true };
+        Pointers.Counts = Counts;
+        Pointers.IsUnread = IsUnread;
         InputField.EndsWithEscape = static field => Current?.CurrentPopup() is { } dialog && field.Owner.IsBelow(dialog.Owner);
         InputField.TellFull = static () => Current?.ShowTips(Localization.FieldFull);
         Initialize(false);

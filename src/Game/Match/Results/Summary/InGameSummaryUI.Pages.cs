@@ -38,7 +38,6 @@ public partial class InGameSummaryUI
     {
         if (nextIdx < 0 || nextIdx >= m_Pages.Count) return;
         m_CurrentIdx = nextIdx;
-        Pointers.ScreenChanged();
         m_CurrentState = m_StartState + nextIdx;
         InGameSummaryPageUI shown = m_Pages[nextIdx];
         foreach (InGameSummaryPageUI page in m_Pages) page.Owner.SetActive(page == shown);

@@ -24,7 +24,6 @@ public class FlowerButton : QuickButton
 
     public static int Price => Settings?.flowerCostCoin ?? 0;
     public bool IsMySelf => m_ID == 0 || LocalDataCenter.IsMyRoleID(m_ID);
-    internal override bool CountsNow => true;
 
     /// <summary>Clicks that were not sent yet were meant for the last receiver, and are dropped.</summary>
     public virtual void SetFlowerInfo(uint id, string name, bool npc)

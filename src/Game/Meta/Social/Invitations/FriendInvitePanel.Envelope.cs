@@ -66,8 +66,6 @@ public partial class FriendInvitePanel
         }
         if (rows == m_Waiting) return;
         if (rows > m_Waiting) SoundManager.PlayOnce(m_ArrivalSound);
-        // The second press of a double click isn't meant for what lay behind the row.
-        else Pointers.ScreenChanged();
         m_Waiting = rows;
         m_Count.Value = NumberText.Of(m_Waiting);
         // What lay unread comes back while the lobby is still being built, and other news may come while a page closes.

@@ -1,0 +1,45 @@
+using System.Numerics;
+
+namespace Engine;
+
+// What has come up under a mouse that rests: a click may have been meant for what lay there before. Who goes to a button has seen it.
+public static partial class Pointers
+{
+    static SceneObject? s_Over, s_On, s_Clicked;
+    static Vector2 s_At;
+
+    /// <summary>What takes clicks under the mouse, though the mouse hasn't gone there, and since when, in real time.</summary>
+    public static (SceneObject? On, double Since) CameUp { get; private set; }
+
+    /// <summary>Whether a click counts whose press was made at that time, in real time. The game knows what the player can have seen by then.</summary>
+    public static Func<SceneObject, double, bool>? Counts { get; set; }
+
+    /// <summary>Whether it has to be read first, and looks switched off until then.</summary>
+    public static Func<SceneObject, double, bool>? IsUnread { get; set; }
+
+    /// <summary>Another screen has come up. It may show the same thing under the mouse as before, such as a question that is asked again.</summary>
+    public static void ScreenOpened() => s_Over = s_On = null;
+
+    /// <summary>What the last click has asked is answered: the same button may mean something else now.</summary>
+    public static void Answered()
+    {
+        if (s_Clicked != null) ScreenOpened();
+    }
+
+    static void WatchMouse(PointerEvent mouse)
+    {
+        if (mouse.Over != s_Over && Handler<IPointerClick>(mouse.Over) is var on && on != s_On)
+        {
+            ShowUnread(false);
+            // What lies where the mouse was has come there, unless a list has brought it.
+            bool cameUp = Handler<IPointerClick>(Find(s_At)) == on && on?.GetAbove<ScrollRect>() is not { IsMoving: true };
+            (CameUp, s_On, s_Clicked) = ((cameUp ? on : null, Clock.RealTime), on, null);
+        }
+        (s_Over, s_At) = (mouse.Over, mouse.Position);
+        ShowUnread(CameUp.On != null && IsUnread?.Invoke(CameUp.On, Clock.RealTime) == true);
+    }
+
+    static void ShowUnread(bool unread) => CameUp.On?.Get<Selectable>()?.IsUnread = unread;
+
+    static void ForgetMouse() => (s_Over, s_On, s_Clicked, CameUp, Counts, IsUnread) = (null, null, null, default, null, null);
+}

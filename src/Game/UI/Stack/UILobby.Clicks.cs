@@ -1,0 +1,36 @@
+namespace Game;
+
+// Which clicks count: those whose press was made when the player could have seen what it meets. While the servers are asked, none does.
+public partial class UILobby
+{
+    /// <summary>Real seconds after which something new can have been seen, and read.</summary>
+    const float c_Seen = .3f, c_Read = 1;
+
+    /// <summary>When the newest screen came up, and when one was last closed.</summary>
+    double m_OpenedAt = double.NegativeInfinity, m_ClosedAt = Clock.RealTime;
+
+    bool IsAsking => m_WaitInst.IfAlive()?.IsOver == false || m_LoadModuleWaitingInst.IfAlive()?.IsOver == false;
+
+    /// <summary>The same holds for keys.</summary>
+    bool CountsNow => !IsAsking && Input.PressedAt >= m_OpenedAt + c_Seen;
+
+    /// <summary>Whether the home has only just come back: who presses Escape until they are there wants nothing more.</summary>
+    public bool IsHomeNew => Input.PressedAt < m_ClosedAt + c_Read;
+
+    static bool Counts(SceneObject clicked, double pressedAt)
+    {
+        if (Current is not { } lobby) return true;
+        if (pressedAt < lobby.m_OpenedAt + c_Seen) return false;
+        if (clicked.Get<QuickButton>() != null) return true;
+        // Who goes back from page to page has seen the next arrow before.
+        bool isNew = clicked == Pointers.CameUp.On && pressedAt < Pointers.CameUp.Since + c_Seen && clicked.Get<ArrowButton>() == null;
+        return !isNew && !lobby.IsAsking && !IsUnread(clicked, pressedAt);
+    }
+
+    static bool IsUnread(SceneObject clicked, double at) =>
+        clicked == Pointers.CameUp.On && at < Pointers.CameUp.Since + c_Read && Current?.MustBeRead(clicked) == true;
+
+    /// <summary>Whether one reads first what a click does: it costs something, answers a question or ends what is shown. The dark beside a question answers it, too.</summary>
+    public bool MustBeRead(SceneObject clicked) => clicked == m_DimmerInst ? Top?.Owner.GetAllBelow<Button>().Exists(button => MustBeRead(button.Owner)) == true
+        : clicked.Get<QuickButton>() == null && (clicked.Get<LeavingButton>() != null || clicked.Get<Selectable>() is { } button && HasPrice(button));
+}
