@@ -61,7 +61,6 @@ public partial class BoxOpenUI : UIEventListener, IExample
         Array.ForEach(items, Enqueue);
         ClearCard();
         m_ItemMoving = false;
-        m_Hint.SetActive(false);
         m_Box.SetBoxId(boxID);
         m_BoxAnimator.Play("box_animation");
         SoundManager.PlayOnce(m_BoxOpenAudio);
@@ -104,18 +103,22 @@ public partial class BoxOpenUI : UIEventListener, IExample
         m_Shown = null;
         if (card.Row.Type != DropItemType.Skin) m_Presentation?.Shown(card.Item);
         SetPieceInfo(card);
-        m_Hint.SetActive(true);
         Opening.Cancel(ShowResult);
         if (card.Row.Type == DropItemType.Skin) PresentSkin(card);
         else Opening.After(c_CardRest, LetGo);
     }
 
-    void LetGo() => m_ItemMoving = false;
+    void LetGo()
+    {
+        m_ItemMoving = false;
+        m_Hint.SetActive(true);
+    }
 
     void ClearCard()
     {
         m_LastCard?.Owner.Destroy();
         m_LastCard = null;
+        m_Hint.SetActive(false);
         HideDetails();
     }
 
