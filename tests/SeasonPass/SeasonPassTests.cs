@@ -382,7 +382,7 @@ public class SeasonPassTests : PlayingTest
     void Open(string door)
     {
         Wait(.5);
-        Press(Card.Owner.Find(door)!);
+        Press(Card.Owner.FindBelow(door)!);
         Until("the page is open", static () => Lobby.IsCurrentPage<PTokenPanelNew>() && GameHttpManager.Inst!.IsIdle);
         Wait(1);
     }
