@@ -79,6 +79,9 @@ public class UnionMembersManageUI : UIEventListener, IExample
     public Text m_CurUnoinJob;
     public SceneObject m_ManageBtn1;
 
+    /// <summary>Marks, in the order of the jobs.</summary>
+    public List<SceneObject> m_Present;
+
     UnionMemberInfo m_MemberInfo = new();
     Action? m_OnChanged;
 
@@ -87,6 +90,7 @@ public class UnionMembersManageUI : UIEventListener, IExample
         (m_MemberInfo, m_OnChanged, m_CurUnoinJob.Value) = (info, onChanged, GuildSigns.JobName(info.curUnionJob));
         m_Person.SetInfo(info.player, info.grade);
         m_ManageBtn1.SetActive(UnionUI.MyJob == UnionJob.Leader);
+        foreach ((int i, SceneObject mark) in m_Present.Index()) mark.SetActive((UnionJob)(i + 1) == info.curUnionJob);
     }
 
     /// <summary>The number of a job; the one after the last removes.</summary>

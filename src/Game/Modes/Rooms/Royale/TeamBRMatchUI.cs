@@ -134,6 +134,7 @@ public class TeamBRMatchUI : BattleRoyaleMatchUI, IExample
 
     void IExample.ShowExample()
     {
+        m_Title.Value = GameMode.Find(Mode, m_SpecialType, inTeam: true).Title;
         ShowTeam(LocalDataCenter.MyRoleID, [(LocalDataCenter.MyRoleID, PlayerInfo?.publicInfo)]);
         ShowCount(17, 30);
         DelayShowCloseButton();

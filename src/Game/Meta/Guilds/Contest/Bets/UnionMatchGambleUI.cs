@@ -86,6 +86,7 @@ public class GambleUnionUI : UIEventListener, IExample
     public const int SmallStake = 10, LargeStake = 50;
 
     public Text m_Title, m_Odds, m_WinAward;
+    public Image m_Crest;
     public Toggle m_SupportTicket10Toggle;
     public BuySupportTicketUI m_BuySupportTicketUI;
 
@@ -96,6 +97,7 @@ public class GambleUnionUI : UIEventListener, IExample
     {
         (m_UnionInfo, m_OddsVal, m_Odds.Value) = (union, odds, $"{UnionMatchGambleUI.Rounded(odds):0.00}");
         m_Title.Value = StringUtility.Format(Localization.SupportingUnionFormat, StringUtility.AsText(union.name ?? ""));
+        m_Crest.Sprite = GuildSigns.Crest(union.icon);
         RefreshWinAward();
     }
 
