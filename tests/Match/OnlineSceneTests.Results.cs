@@ -157,7 +157,7 @@ public partial class OnlineSceneTests
             Device.Input.Left = true;
             Step(2);
             Device.Input.Left = false;
-            Wait(.45);
+            Wait(.35);
         }
         Assert.Equal((true, -1), (results.Alive(), results.NextIdx));
         Assert.Equal(results.Owner, Lobby.CurrentPage()!.Owner);
