@@ -57,21 +57,19 @@ public class InvitationTests : SocialTest
     }
 
     [Fact]
-    public void The_rows_below_one_that_runs_out_stay_where_they_are_until_they_are_folded()
+    public void Who_was_about_to_refuse_an_invitation_that_runs_out_refuses_no_other()
     {
         EnterLobby();
         Tell(new InviterInfo(), new InviterInfo { teamID = 7 });
         Press("Envelope");
         FriendInviteItem[] rows = [.. Invitations];
-        float[] places = [.. rows.Select(PlaceOf)];
+        Point(rows[0].m_CancelBtn);
         Until("the first has run out", () => !rows[0].Alive(), 20);
-        Wait(.1);
-        Assert.Equal(places[1], PlaceOf(rows[1]));
-        Type(Key.Escape);
-        Wait(.1);
-        Assert.Equal(places[0], PlaceOf(rows[1]));
-
-        static float PlaceOf(FriendInviteItem row) => row.Owner.ToScene(Vector2.Zero).Y;
+        Step(5);
+        PressAtOnce(rows[1].m_CancelBtn);
+        Assert.True(rows[1].Alive());
+        Press(rows[1].m_CancelBtn);
+        Assert.False(rows[1].Alive());
     }
 
     [Fact]

@@ -52,18 +52,7 @@ public partial class FriendInvitePanel
 
     void UpdateEnvelope()
     {
-        int rows = 0;
-        SceneObject? newest = null;
-        for (int i = m_Container.Children.Count - 1; i >= 0; i--)
-        {
-            SceneObject place = m_Container.Children[i];
-            if (place.Children.Count > 0)
-            {
-                newest ??= place;
-                rows++;
-            }
-            else if (newest == null || !IsUnfolded) place.Destroy();
-        }
+        int rows = m_Container.Children.Count;
         if (rows == m_Waiting) return;
         if (rows > m_Waiting) SoundManager.PlayOnce(m_ArrivalSound);
         m_Waiting = rows;
@@ -71,7 +60,7 @@ public partial class FriendInvitePanel
         // What lay unread comes back while the lobby is still being built, and other news may come while a page closes.
         if (m_Waiting == 0 || !m_Envelope.ActiveSelf) FindRoom();
         if (m_Waiting == 0) return;
-        PlayerInfoUI? sender = newest!.GetBelow<PlayerInfoUI>(inactiveToo: true);
+        PlayerInfoUI? sender = m_Container.Children[^1].GetBelow<PlayerInfoUI>(inactiveToo: true);
         m_Sender.Owner.SetActive(sender?.m_OtherInfo != null);
         if (sender?.m_OtherInfo is { } info) m_Sender.UseOtherPlayerInfo(info, sender.m_OtherPlayerID);
     }

@@ -111,9 +111,7 @@ public partial class FriendInvitePanel : Component, IExample
         show(this);
     }
 
-    /// <summary>A row's place outlasts it while others stand below: none slides up under a pointer that is on its way to another.</summary>
-    T? Add<T>(T? template) where T : Component => template?.Copy(new SceneObject("Place", m_Container) { SizeDelta = template.Owner.SizeDelta });
-
+    T? Add<T>(T? template) where T : Component => template?.Copy(m_Container);
     List<T> Rows<T>() where T : Component => m_Container.GetAllBelow<T>();
 
     void IExample.ShowExample() => ExampleFriend.FetchSeveral(this.WhileShown(), 3, friends =>
