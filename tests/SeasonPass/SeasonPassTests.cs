@@ -228,7 +228,7 @@ public class SeasonPassTests : PlayingTest
     [InlineData(1)]
     [InlineData(200)]
     [InlineData(9999)]
-    public void A_clock_that_was_set_back_takes_no_pass_and_the_next_season_begins_all_the_same(int days)
+    public void A_clock_that_was_set_back_takes_no_pass_also_none_bought_then_and_the_next_season_begins_all_the_same(int days)
     {
         EnterLobby();
         // The season's first day.
@@ -236,19 +236,25 @@ public class SeasonPassTests : PlayingTest
         Restart();
         EnterLobby();
         int season = PlayerInfo!.season;
-        ChangeAccount(static me => me.GivePass(rapid: true));
+        ChangeAccount(static me => me.GivePass(rapid: false));
         DateTime now = Clock.Utc();
-        foreach (int back in new[] { days, 0 })
+        GoTo(now.AddDays(-days));
+        ChangeAccount(static me =>
         {
-            Date = now.AddDays(-back);
+            Assert.True(me.hasPass);
+            me.GivePass(rapid: true);
+        });
+        GoTo(now);
+        ChangeAccount(me => Assert.Equal((season, true, true), (me.season, me.hasPass, me.hasRapidPass)));
+        GoTo(now.AddDays(35));
+        ChangeAccount(me => Assert.Equal((season + 1, false, 0), (me.season, me.hasPass, me.info.pTokenExp)));
+
+        void GoTo(DateTime time)
+        {
+            Date = time;
             Restart();
             EnterLobby();
-            ChangeAccount(me => Assert.Equal((season, true, true), (me.season, me.hasPass, me.info.pTokenExp >= 2000)));
         }
-        Date = now.AddDays(35);
-        Restart();
-        EnterLobby();
-        ChangeAccount(me => Assert.Equal((season + 1, false, 0), (me.season, me.hasPass, me.info.pTokenExp)));
     }
 
     [Fact]

@@ -58,13 +58,17 @@ sealed partial class Account
         int current = Calendar.Season;
         info.seasonName = s_SeasonNames[Math.Abs(current) % s_SeasonNames.Length];
         ReceiveRestOfDay();
-        // A clock that is set back takes no pass. One that runs on from there begins a season all the same.
-        bool keepsPass = hasPass && current <= clockSeason;
+        // A clock that was set back begins no season: it would take the pass. One that runs on does.
+        SeasonState? known = lastSeason?.season == current ? lastSeason : null;
+        bool changes = season == 0 || current > clockSeason || known != null;
         clockSeason = current;
-        if (season == current || keepsPass) return;
+        if (season == current || !changes) return;
         if (season != 0 && info.bestGrade >= Gates.Pass) MailWhatIsLeft();
         MailGuildBoxes();
-        (lastSeason, ThisSeason) = (ThisSeason, lastSeason?.season == current ? lastSeason : new() { season = current });
+        // A pass that was bought while the clock was wrong goes on as well.
+        known?.hasPass |= hasPass;
+        known?.hasRapidPass |= hasRapidPass;
+        (lastSeason, ThisSeason) = (ThisSeason, known ?? new() { season = current });
     }
 
     SeasonState ThisSeason
