@@ -19,7 +19,7 @@ sealed partial class Account
     public int ReturnEnd => UtcTimeStamp.GetDayBegin(cameBack) + (c_ReturnDays + 1) * UtcTimeStamp.DAYSECOND - 1;
 
     /// <summary>The week of welcome runs.</summary>
-    public bool IsBack => cameBack > 0 && UtcTimeStamp.LocalNow() < ReturnEnd;
+    public bool IsBack => cameBack <= UtcTimeStamp.LocalNow() && UtcTimeStamp.LocalNow() < ReturnEnd;
 
     /// <summary>What the player did since coming back.</summary>
     public EventRun SinceReturn => Since(nameof(Returning), cameBack);
