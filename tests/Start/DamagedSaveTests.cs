@@ -131,7 +131,7 @@ public class DamagedSaveTests() : PlayingTest(Backend.Scenario.Beginner)
         Press("Ok");
         // A player of whom nothing is left begins with the tutorial.
         Until("the game begins", static () => Scenes.Active.Name == UILobby.LobbyName || InGameScene.Inst != null);
-        Assert.Equal(message != Localization.SaveMissing, Errors.RemoveAll(static error => error.Contains("is damaged")) > 0);
+        Assert.Equal(message != Localization.SaveMissing, Errors.RemoveAll(static error => error.Contains("can't be read")) > 0);
     }
 
     void UntilTold(string message) =>

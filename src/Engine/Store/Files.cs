@@ -118,7 +118,7 @@ public static partial class Files
     public static void SetAside(string name, string why)
     {
         string path = Place(name), aside = path + ".damaged";
-        Log.Error($"{path} is damaged and now called {Path.GetFileName(aside)}: {why}");
+        Log.Error($"{path} can't be read, and is now called {Path.GetFileName(aside)}: {why}");
         try { File.Move(path, aside, overwrite: true); }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Log.Exception(error, path); }
     }
