@@ -34,7 +34,8 @@ sealed class InventedRooms(World world)
         RoomOptions options = new(new CustomRoomInfo
         {
             roomName = plan.Name, roomType = (int)plan.Type, battleTime = plan.Minutes, maxPlayers = plan.Players,
-            extras = CustomRoomExtras.Of((KEY_WIN_TYPE, plan.WinType), (KEY_LENGTH_PARAM, plan.Length), (KEY_WIDTH_PARAM, plan.Width), (KEY_INIT_SPEED, plan.Speed),
+            extras = CustomRoomExtras.Of((KEY_WIN_TYPE, plan.WinType),
+                (KEY_LENGTH_PARAM, plan.Length), (KEY_WIDTH_PARAM, plan.Width), (KEY_INIT_SPEED, plan.Speed),
                 (KEY_NPC, 30 - plan.Players), (KEY_EXTRA_SKILLS, plan.Skills ? 1 : 0), (KEY_TEAM_WIN_SCORE, plan.Goal), (KEY_BIO_BOSS, 1)),
         });
         string password = plan.Look == RoomLook.Locked ? $"{Chance.Source.Next()}" : "";

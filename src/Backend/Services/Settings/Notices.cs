@@ -76,7 +76,8 @@ sealed class Notices : Service
     NoticePageInfo ThisWeek()
     {
         ActivityTime week = World.Calendar.ThisWeek;
-        NoticePageInfo page = Week.Page(WeekVersion, [WeekPicture(0)], string.Join('和', GameMode.All.Where(static mode => mode.Anniversary).Select(static mode => mode.Title)));
+        NoticePageInfo page = Week.Page(WeekVersion, [WeekPicture(0)],
+            string.Join('和', GameMode.All.Where(static mode => mode.Anniversary).Select(static mode => mode.Title)));
         page.subTitle = $"{Day(week.beginDate)} - {Day(week.endDate)}";
         if (!HasEvents) page.openModule = OpenModuleType.NoneType;
         return page;

@@ -60,7 +60,10 @@ public class HudSides : Component
         thing.OffsetMax = thing.OffsetMax with { Y = -top };
     }
 
-    /// <summary>Swaps left and right for all that a container holds; a second call swaps them back. What stands in the middle, and the inside of pictures and groups, stays as it is read.</summary>
+    /// <summary>
+    /// Swaps left and right for all that a container holds; a second call swaps them back. What stands in the middle, and the inside of pictures and
+    /// groups, stays as it is read.
+    /// </summary>
     static void Mirror(SceneObject container)
     {
         foreach (SceneObject child in container.Children)

@@ -10,7 +10,8 @@ public static class AniversaryMemoirs
     /// <summary>What stands in the gaps of each page.</summary>
     public static object[][] Figures(AniversaryHisData data)
     {
-        (string friend, bool flowers) = (StringUtility.AsText(data.bestFriend), Math.Min(data.receiveFlowerFriendCount, data.receiveFlowerCount) >= c_ManyFlowers);
+        string friend = StringUtility.AsText(data.bestFriend);
+        bool flowers = Math.Min(data.receiveFlowerFriendCount, data.receiveFlowerCount) >= c_ManyFlowers;
         return
         [
             [StringUtility.FormatAmount(data.totalUser), (int)data.totalLengthByEarth, StringUtility.FormatAmount(data.maxDau)],
@@ -34,7 +35,8 @@ public static class AniversaryMemoirs
     public static string Fill(string words, object[] figures)
     {
         string[] parts = words.Split('|');
-        if (parts.Length > 1) parts = Array.FindAll(parts, part => !figures.Index().Any(figure => figure.Item is 0 or "" && part.Contains($"{{{figure.Index}}}")));
+        if (parts.Length > 1)
+            parts = Array.FindAll(parts, part => !figures.Index().Any(figure => figure.Item is 0 or "" && part.Contains($"{{{figure.Index}}}")));
         return Array.Exists(parts, static part => part.Contains('{'))
             ? StringUtility.Format(string.Concat(parts), Array.ConvertAll(figures, static object (figure) => $"<color=\"#f7874d\">{figure}</color>")) : "";
     }
