@@ -16,7 +16,7 @@ public class GiftTests : SpaceTest
     static MySpaceGiftUI Gifts => Tab<MySpaceGiftUI>();
 
     /// <summary>The gift that has arrived and is being shown.</summary>
-    static GiftReceipt? Arrived => Lobby.CurrentPopup()?.Owner.Get<GiftReceipt>();
+    static MySpaceShowGiftInfoItem? Arrived => Lobby.CurrentPopup()?.Owner.Get<MySpaceShowGiftInfoItem>();
     static T Popup<T>() where T : Component => Lobby.CurrentPopup()!.Owner.Get<T>()!;
 
     [Fact]
@@ -168,7 +168,7 @@ public class GiftTests : SpaceTest
         Type(Key.Return);
         Until("the gift comes after the message", static () => Arrived?.m_GiftID == 4, 3);
 
-        static void Arrive(params int[] gifts) => OnBeInvitedStatusChanged.Raise(new() { myGifts = Array.ConvertAll(gifts, GiftReceipt.Example) });
+        static void Arrive(params int[] gifts) => OnBeInvitedStatusChanged.Raise(new() { myGifts = Array.ConvertAll(gifts, MySpaceGiftReceiveUI.Example) });
     }
 
     [Fact]

@@ -60,7 +60,7 @@ public class GiftPopupExample : UIEventListener, IExample
     void IExample.ShowExample() => Opening.Send(new HttpRequestGiftNews { requestRoleID = LocalDataCenter.MyRoleID }, news =>
     {
         // A beginner has none yet.
-        GiftRecord gift = news.giftNews.FirstOrDefault() ?? GiftReceipt.Example(1);
+        GiftRecord gift = news.giftNews.FirstOrDefault() ?? MySpaceGiftReceiveUI.Example(1);
         Owner.Get<UIDataBinder>()!.Args = MySpaceGiftNewsData.Row(gift, news.areaList.FirstOrDefault("北京"), news.ageList.FirstOrDefault(18),
             news.giverCreateValue.FirstOrDefault(1)).With("roleID", LocalDataCenter.MyRoleID).With("giftID", gift.giftID).With("playerName", "");
     });

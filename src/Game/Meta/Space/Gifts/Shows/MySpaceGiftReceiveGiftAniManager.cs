@@ -3,7 +3,7 @@ using static Game.LocalPlayerDatabase;
 
 namespace Game;
 
-/// <summary>Shows the gifts that arrive for the player, above any page of the lobby. They wait for popups, which may celebrate something too.</summary>
+/// <summary>Shows the gifts that arrive for the player, above any page of the lobby. They wait for popups and modal pages, which may celebrate something too.</summary>
 public class MySpaceGiftReceiveGiftAniManager : Component
 {
     const float c_PopupPause = .5f;
@@ -26,7 +26,7 @@ public class MySpaceGiftReceiveGiftAniManager : Component
     {
         this.Cancel(ShowItems);
         if (m_ShowItemsQueue.Count == 0) return;
-        if (UILobby.IsPopupSeen)
+        if (UILobby.Current?.Top is { } top && (top is UIPopup || top.Owner.GetBelow<UIDimmerBlocker>() != null))
         {
             this.After(c_PopupPause, ShowItems, real: true);
             return;
@@ -39,14 +39,17 @@ public class MySpaceGiftReceiveGiftAniManager : Component
 /// <summary>Acts out gifts that have arrived, one after another, and then closes by itself.</summary>
 public class MySpaceGiftReceiveUI : UIEventListener, IExample
 {
-    public GiftReceipt m_Info;
+    public MySpaceShowGiftInfoItem m_Info;
+    public GiftStage m_GiftItems;
 
     readonly Queue<GiftRecord> m_Rest = [];
 
     IEnumerable<ExampleState> IExample.States =>
-        LocalResources.GiftTable.Select(gift => new ExampleState($"{gift.Id}", () => ShowItems([GiftReceipt.Example(gift.Id)])) { MadeUp = true });
+        LocalResources.GiftTable.Select(gift => new ExampleState($"{gift.Id}", () => ShowItems([Example(gift.Id)])) { MadeUp = true });
 
-    void IExample.ShowExample() => ShowItems([.. Enumerable.Repeat(GiftReceipt.Example(12), 9)]);
+    void IExample.ShowExample() => ShowItems([.. Enumerable.Repeat(Example(12), 9)]);
+
+    public static GiftRecord Example(int giftID) => new() { giftID = giftID, giftNum = 3, giverInfo = LocalDataCenter.MyHeadInfo! };
 
     public void ShowItems(IEnumerable<GiftRecord> gifts)
     {
@@ -57,8 +60,16 @@ public class MySpaceGiftReceiveUI : UIEventListener, IExample
 
     public void ShowNext()
     {
-        if (m_Rest.TryDequeue(out GiftRecord? gift)) m_Info.Play(gift, ShowNext);
-        else Owner.Get<UIPopup>()!.GoBack();
+        Opening.Cancel(ShowNext);
+        if (!m_Rest.TryDequeue(out GiftRecord? gift))
+        {
+            Owner.Get<UIPopup>()!.GoBack();
+            return;
+        }
+        GiftTableInfo row = MySpaceShowGiftInfoItem.RowOf(gift.giftID);
+        m_Info.SetInfo(gift);
+        m_GiftItems.Play(row);
+        Opening.After(row.AniTime, ShowNext);
     }
 
     public override void OnEnterUI(int param) => OnGiftEffPanelChange.Raise(true);
@@ -66,21 +77,4 @@ public class MySpaceGiftReceiveUI : UIEventListener, IExample
 
     /// <summary>The gift's time may have run out below another screen.</summary>
     public override void OnComeBackUI() => ShowNext();
-}
-
-/// <summary>A gift with its giver and its animation.</summary>
-public class GiftReceipt : MySpaceShowGiftInfoItem
-{
-    public GiftStage m_GiftItems;
-
-    public static GiftRecord Example(int giftID) => new() { giftID = giftID, giftNum = 3, giverInfo = LocalDataCenter.MyHeadInfo! };
-
-    /// <summary>Calls back when the gift's time is over, unless it was hidden before.</summary>
-    public void Play(GiftRecord record, Action over)
-    {
-        GiftTableInfo gift = RowOf(record.giftID);
-        SetInfo(record);
-        m_GiftItems.Play(gift);
-        this.RenewScope().After(gift.AniTime, over);
-    }
 }
