@@ -74,7 +74,8 @@ sealed class TeamStandings(Match match, Squad[] squads)
     {
         HttpRequestSingleGameRewards result = match.Standings.Result(seat);
         result.length = Value(seat, MedalType.FinalLength);
-        result.lengthRank = Rank(squad, MedalType.FinalLength) == 1 ? 1 : 1 + List(MedalType.FinalLength).Count(line => line.param > result.length);
+        result.lengthRank = Rank(squad, MedalType.FinalLength) == 1 ? 1
+            : 1 + match.Standings.Order.Count(other => Value(other, MedalType.FinalLength) > result.length);
         result.cups = Array.ConvertAll(Medals(squad, seat), static medal => (int)medal.cup);
         return result;
     }

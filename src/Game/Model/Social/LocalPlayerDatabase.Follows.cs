@@ -82,10 +82,10 @@ public static partial class LocalPlayerDatabase
     {
         if (Follows is not { } follows || !IsInFollowList(id)) return;
         ArrayUtility.Remove(ref follows.followIDs, id);
-        if (IsInFriendList(id)) ArrayUtility.Remove(ref follows.friendIDs, id);
-        if (IsInSubscribeList(id)) ArrayUtility.Remove(ref follows.subscribeIDs, id);
-        if (IsFollowTop(id)) ArrayUtility.Remove(ref follows.followTopIDs, id);
-        if (IsFriendTop(id)) ArrayUtility.Remove(ref follows.friendTopIDs, id);
+        ArrayUtility.Remove(ref follows.friendIDs, id);
+        ArrayUtility.Remove(ref follows.subscribeIDs, id);
+        ArrayUtility.Remove(ref follows.followTopIDs, id);
+        ArrayUtility.Remove(ref follows.friendTopIDs, id);
         if (follows.CPID == id) follows.CPID = 0;
         CountFollows(follows);
         TellFollows($"OnHttpCancelFollow:{id}");
@@ -120,8 +120,8 @@ public static partial class LocalPlayerDatabase
     static void CountFollows(HttpResponseFollowList follows)
     {
         if (PlayerInfo == null) return;
-        PlayerInfo.followNum = follows.followIDs?.Length ?? 0;
-        PlayerInfo.friendNum = follows.friendIDs?.Length ?? 0;
+        PlayerInfo.followNum = follows.followIDs.Length;
+        PlayerInfo.friendNum = follows.friendIDs.Length;
     }
 
     static void TellFollows(string what)

@@ -82,9 +82,9 @@ public class InGameSelfAnalysisUI : Component
         if (competition) ShowCompetition();
         foreach (UILinkButton button in m_PlayRankButtons) button.Args = InGameSummaryRankUI_Bind.Ask(MedalType.FinalLength);
         this.Every(c_FirstCup, c_NextCup, TryShowCups);
-        // It goes on when the player turns the page.
         // Who has no season pass yet wonders what the medals are for.
         m_Container.Owner.SetActive(!GameRuntimeMP.IsCustomRoom && LocalDataCenter.IsModuleOpen(OpenModuleType.PTokenPanelNew));
+        // It goes on when the player turns the page.
         if (m_Container.Owner.Active) UILobby.Current?.StartRoutine(CountMedals());
     }
 

@@ -8,7 +8,7 @@ public class HttpRequestFollowList : HttpRequestCommon<HttpResponseFollowList>;
 
 public class HttpResponseFollowList : HttpResponseBase
 {
-    public uint[] followIDs, friendIDs, followTopIDs, friendTopIDs, subscribeIDs;
+    public uint[] followIDs = [], friendIDs = [], followTopIDs = [], friendTopIDs = [], subscribeIDs = [];
     public uint CPID;
 }
 
