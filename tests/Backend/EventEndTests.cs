@@ -141,13 +141,13 @@ public class EventEndTests : PlayingTest
         LogIn();
         ChangeAccount(static me => me.GivePass(rapid: true));
         (int season, int exp, DateTime now) = (Me.season, Me.info.pTokenExp, Clock.Utc());
-        foreach (int ahead in new[] { 100, 0 })
+        foreach (int ahead in new[] { 100, 200, 0 })
         {
             Date = now.AddDays(ahead);
             Restart();
             LogIn();
             AskServers();
-            Assert.Equal(ahead == 0 ? (season, true, exp) : (season + 2, false, 0), (Me.season, Me.hasPass, Me.info.pTokenExp));
+            Assert.Equal(ahead == 0 ? (season, true, exp) : (Calendar.Season, false, 0), (Me.season, Me.hasPass, Me.info.pTokenExp));
         }
         for (int week = 1; week < 4; week++)
         {

@@ -246,8 +246,12 @@ public class SeasonPassTests : PlayingTest
         });
         GoTo(now);
         ChangeAccount(me => Assert.Equal((season, true, true), (me.season, me.hasPass, me.hasRapidPass)));
-        GoTo(now.AddDays(35));
-        ChangeAccount(me => Assert.Equal((season + 1, false, 0), (me.season, me.hasPass, me.info.pTokenExp)));
+        // Nor does it bring one for the season after that.
+        foreach (int later in new[] { 1, 0, 1 })
+        {
+            GoTo(now.AddDays(35 * later));
+            ChangeAccount(me => Assert.Equal((season + later, later == 0), (me.season, me.hasPass)));
+        }
 
         void GoTo(DateTime time)
         {

@@ -13,13 +13,13 @@ sealed partial class World
         CloseReturn();
         (int week, int number) = (Me.eventWeek, Me.eventWeekNumber);
         (Me.eventWeek, Me.eventWeekNumber) = (Calendar.Week.beginDate, Calendar.WeekNumber);
-        if (week == Me.eventWeek && number == Me.eventWeekNumber) return;
-        if (!Me.eventWeekNumbers.Contains(number)) Me.eventWeekNumbers.Add(number);
-        if (week == Me.eventWeek) return;
-        if (week != 0 && week < Me.eventWeek)
-            foreach (int each in Me.eventWeekNumbers)
-                SendRest(m_Services.Where(static service => service is not Returning), week + Schedule.WeekSeconds - 1, each);
-        Me.eventWeekNumbers = [];
+        if (week == 0 || (week == Me.eventWeek && number == Me.eventWeekNumber)) return;
+        // A week may have had several numbers: who plays an event turns the calendar, and turns it back while the week runs.
+        Dictionary<string, int> numbers = Me.Since(nameof(Calendar), week).counts;
+        numbers[$"{number}"] = number;
+        if (week >= Me.eventWeek) return;
+        foreach (int each in numbers.Values)
+            SendRest(m_Services.Where(static service => service is not Returning), week + Schedule.WeekSeconds - 1, each);
     }
 
     /// <summary>Sends what was left of a welcome that is over. The next one would forget it.</summary>

@@ -15,9 +15,6 @@ sealed partial class Account
     /// <summary>The same by its number in the schedule.</summary>
     public int eventWeekNumber;
 
-    /// <summary>The numbers that this week had before: who plays an event turns the calendar, and turns it back while the week runs.</summary>
-    public List<int> eventWeekNumbers = [];
-
     /// <summary>What the player did this week in an event.</summary>
     public EventRun Run(string name) => Since(name, Calendar.Week.beginDate);
 
@@ -60,7 +57,8 @@ sealed partial class Account
         }
     }
 
-    EventRun Since(string name, int begin)
+    /// <summary>The run that began then.</summary>
+    internal EventRun Since(string name, int begin)
     {
         EventRun? later = null, run = events.GetValueOrDefault(name);
         for (; run?.begin > begin; run = run.last) later = run;

@@ -24,6 +24,7 @@ sealed class SeasonState
 sealed partial class Account
 {
     public const int MedalsADay = 10, PassCoins = 4031, PassLevelPrice = 60;
+    const int c_FormerSeasons = 4;
 
     /// <summary>What <see cref="PassWeek"/> counts.</summary>
     public const string ExpGained = "exp", LevelsGained = "levels";
@@ -35,8 +36,8 @@ sealed partial class Account
     /// <summary>The season by the clock when the player was last here. A clock that is set back shows an earlier one.</summary>
     public int clockSeason;
 
-    /// <summary>The season before. Where the clock was ahead and is right again, that one goes on.</summary>
-    public SeasonState? lastSeason;
+    /// <summary>The latest first. Where the clock was ahead and is right again, one of them goes on.</summary>
+    public List<SeasonState> formerSeasons = [];
     public bool hasPass, hasRapidPass;
 
     /// <summary>What tasks would have brought more with the rapid pass. It comes with that.</summary>
@@ -59,16 +60,19 @@ sealed partial class Account
         info.seasonName = s_SeasonNames[Math.Abs(current) % s_SeasonNames.Length];
         ReceiveRestOfDay();
         // A clock that was set back begins no season: it would take the pass. One that runs on does.
-        SeasonState? known = lastSeason?.season == current ? lastSeason : null;
+        SeasonState? known = Former(current), before = Former(season);
         bool changes = season == 0 || current > clockSeason || known != null;
         clockSeason = current;
         if (season == current || !changes) return;
         if (season != 0 && info.bestGrade >= Gates.Pass) MailWhatIsLeft();
         MailGuildBoxes();
-        // A pass that was bought while the clock was wrong goes on as well.
-        known?.hasPass |= hasPass;
-        known?.hasRapidPass |= hasRapidPass;
-        (lastSeason, ThisSeason) = (ThisSeason, known ?? new() { season = current });
+        // A pass that was bought since then, while the clock was wrong, goes on as well.
+        known?.hasPass |= hasPass && before?.hasPass != true;
+        known?.hasRapidPass |= hasRapidPass && before?.hasRapidPass != true;
+        formerSeasons.AddNewest(ThisSeason, c_FormerSeasons);
+        ThisSeason = known ?? new() { season = current };
+
+        SeasonState? Former(int number) => formerSeasons.Find(former => former.season == number);
     }
 
     SeasonState ThisSeason
