@@ -3,7 +3,7 @@ using static Game.LocalPlayerDatabase;
 
 namespace Game;
 
-/// <summary>Shows the gifts that arrive for the player, above any page of the lobby. They wait for popups and modal pages, which may celebrate something too.</summary>
+/// <summary>Shows the gifts that arrive for the player, above any page of the lobby.</summary>
 public class MySpaceGiftReceiveGiftAniManager : Component
 {
     const float c_PopupPause = .5f;
@@ -11,6 +11,10 @@ public class MySpaceGiftReceiveGiftAniManager : Component
     public MySpaceGiftReceiveUI m_Info;
 
     readonly List<GiftRecord> m_ShowItemsQueue = [];
+
+    /// <summary>A text is being written, or there is a popup or a modal page, which may celebrate something too.</summary>
+    static bool MustWait => InputField.Current is { Value: not "" }
+        || UILobby.Current?.Top is { } top && (top is UIPopup || top.Owner.GetBelow<UIDimmerBlocker>() != null);
 
     /// <summary>What arrives while others are shown is only on the player's wall.</summary>
     public void ReceiveGiftAniData(HttpResponseBeInvitedStatus msg)
@@ -26,7 +30,7 @@ public class MySpaceGiftReceiveGiftAniManager : Component
     {
         this.Cancel(ShowItems);
         if (m_ShowItemsQueue.Count == 0) return;
-        if (UILobby.Current?.Top is { } top && (top is UIPopup || top.Owner.GetBelow<UIDimmerBlocker>() != null))
+        if (MustWait)
         {
             this.After(c_PopupPause, ShowItems, real: true);
             return;
