@@ -79,12 +79,14 @@ public class GameHttpError
     /// <summary>Offers to log in again.</summary>
     public void ShowUnknown(IRequestScreen screen) => Tell(screen, Localization.ErrorUnknown, Localization.MsgBoxReLogin, OnRelogin);
 
-    /// <summary>A box can go unanswered, with its scene or below another screen. It then comes again, since all requests wait for it.</summary>
+    /// <summary>
+    /// A box can go unanswered, with its scene or below another screen. It then comes again, since all requests wait for it, unless a match has begun.
+    /// </summary>
     public void KeepAsking()
     {
         if (m_Question is not { } question) return;
         IRequestScreen? screen = GameHttpManager.Screen();
-        if (screen == null)
+        if (screen == null || InGameScene.IsRunning)
         {
             m_Question = null;
             OnComplete();
