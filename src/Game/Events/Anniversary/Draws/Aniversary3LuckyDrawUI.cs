@@ -31,7 +31,6 @@ public class Aniversary3LuckyDrawUI : UIEventListener
 
     protected override void OnEnabled()
     {
-        m_Overlay.SetActive(false);
         Draw();
         OnRefreshBtnClick();
     }

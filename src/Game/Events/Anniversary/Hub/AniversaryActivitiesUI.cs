@@ -8,7 +8,7 @@ namespace Game;
 /// </summary>
 public class AniversaryActivitiesUI : UIEventListener, IAniversaryPageEventHandler, IExample
 {
-    const float c_FadeSeconds = .4f, c_LongestMask = 8;
+    const float c_FadeSeconds = .4f;
 
     public UITabPage m_TabPage;
 
@@ -44,7 +44,6 @@ public class AniversaryActivitiesUI : UIEventListener, IAniversaryPageEventHandl
     public override void OnEnterUI(int param)
     {
         lastIndex = -1;
-        HideMask();
         m_Empty.SetActive(false);
         if (AniversaryData.Inst.HasData) Select((OpenModuleType)param);
         else AniversaryData.Inst.RefreshActivityInfo(Opening.Guard(() => Select((OpenModuleType)param)), silent: false);
@@ -89,14 +88,7 @@ public class AniversaryActivitiesUI : UIEventListener, IAniversaryPageEventHandl
         else m_tabCanvasGroup.Alpha = flag ? 1 : 0;
     }
 
-    /// <summary>The mask lifts by itself, should the page forget it.</summary>
-    public void ToggleMaskVisible(bool flag)
-    {
-        this.Cancel(HideMask);
-        m_Mask.SetActive(flag);
-        if (flag) this.After(c_LongestMask, HideMask);
-    }
-
+    public void ToggleMaskVisible(bool flag) => m_Mask.SetActive(flag);
     public void HideMask() => ToggleMaskVisible(false);
 
     protected override void OnCreated()

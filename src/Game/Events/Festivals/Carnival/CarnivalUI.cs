@@ -27,7 +27,6 @@ public class CarnivalUI : UIEventListener, IExample
 
     public override void OnEnterUI(int param)
     {
-        m_BlockButton.SetActive(false);
         // The address may have been given elsewhere. If not, the player's own list lights it again.
         m_NeedRewardAddressRedDot.SetActive(false);
         Wheel.SetEffectActive(true);

@@ -20,7 +20,6 @@ public class DogTributeUI : DogUI, IExample
     public override void OnEnterUI(int param)
     {
         base.OnEnterUI(param);
-        m_Mask.SetActive(false);
         m_TributeTime.Value = (Settings?.dogTributeTime).Days();
         ReportClickEvent("97");
     }

@@ -8,8 +8,6 @@ public class PTokenActivitiesUI : UIEventListener, IExample
 {
     public const int DrawTab = 0, GiftTab = 1, MedalTab = 2;
 
-    const float c_LongestDraw = 5;
-
     public UITabPage m_TabPage;
     public SceneObject m_Mask, m_DrawRedpoint, m_GiftRedpoint;
 
@@ -44,19 +42,11 @@ public class PTokenActivitiesUI : UIEventListener, IExample
         Opening.Listen(m_TabPage.OnTabChanged, OnTabChanged);
         Opening.Listen(ref OnPTokenExpChangedNew, RefreshRedPointUI);
         Opening.Listen(ref ModuleStatusTip.OnModuleStatusRefreshed, RefreshRedPointUI);
-        OnDrawEnd();
         ShowTabs();
         RefreshRedPointUI();
     }
 
-    /// <summary>A draw that never tells of its end doesn't hold the page.</summary>
-    public void OnDrawStart()
-    {
-        m_Mask.SetActive(true);
-        Opening.Cancel(OnDrawEnd);
-        Opening.After(c_LongestDraw, OnDrawEnd);
-    }
-
+    public void OnDrawStart() => m_Mask.SetActive(true);
     public void OnDrawEnd() => m_Mask.SetActive(false);
 
     void ShowTabs()

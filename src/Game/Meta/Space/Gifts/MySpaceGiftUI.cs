@@ -7,7 +7,7 @@ namespace Game;
 /// <summary>The gifts of a space: what its player has given and received, and from whom.</summary>
 public class MySpaceGiftUI : MySpaceTabPage
 {
-    const float c_Fade = .2f, c_LongestBlock = 1;
+    const float c_Fade = .2f;
 
     public HeadItem[] m_WeekRankItem;
     public Text m_GiftValueText, m_GiftLevelText, m_CharmValueText, m_CharmLevelText;
@@ -62,13 +62,8 @@ public class MySpaceGiftUI : MySpaceTabPage
         });
     }
 
-    /// <summary>Keeps presses from the tab while something moves, but never for long.</summary>
-    public void SetBlockBtn(bool active)
-    {
-        m_BlockBtn.SetActive(active);
-        this.Cancel(Unblock);
-        if (active) this.After(c_LongestBlock, Unblock);
-    }
+    /// <summary>Keeps presses from the tab while something moves.</summary>
+    public void SetBlockBtn(bool active) => m_BlockBtn.SetActive(active);
 
     protected override void OnEnabled()
     {
@@ -87,8 +82,6 @@ public class MySpaceGiftUI : MySpaceTabPage
         });
         MarkDirty();
     }
-
-    void Unblock() => m_BlockBtn.SetActive(false);
 
     void ResetState()
     {

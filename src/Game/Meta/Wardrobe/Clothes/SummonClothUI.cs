@@ -36,7 +36,6 @@ public class SummonClothUI : UIEventListener, IExample
     public void SetInfo(int clothID)
     {
         SkinInfo cloth = LocalResources.SkinTable.Get(m_ClothID = clothID);
-        m_Mask.SetActive(false);
         m_Anim.Stop();
         (m_ClothName.Value, m_Desc.Value) = (cloth.Name, cloth.Desc);
         m_ButtonText.Value = GetSummonedClothMaxStar(clothID) > 0 ? Localization.UpdateSummon : Localization.Summon;

@@ -124,7 +124,6 @@ public partial class WardrobeUI : UIEventListener, SlithersSlider.IWardrobeUI
     {
         GarderobeUI.PanBackground(0);
         (m_OpenBoxState, m_OpenType) = (LayoutBoxState.None, WardrobeOpenState.None);
-        m_ShowFirstMask.SetActive(false);
     }
 
     /// <summary>Late, so that name and price belong to the snake that this frame shows in the middle.</summary>

@@ -28,7 +28,6 @@ public class TeamBattleTurnTableUI : UIEventListener, IExample
     {
         ShowIdleEffectActive(true);
         Wheel.ShowStopEffect(false);
-        m_BlockButton.SetActive(false);
         m_TabPage.SetSelectedTabIndex(0);
         SetTicket();
         if (Tickets == 0) RefreshAssetsInfo(Opening.Guard(SetTicket));

@@ -27,7 +27,6 @@ public class JackpotAwardUI : UIEventListener, IExample
     {
         SetEffectState(idle: true);
         Wheel.ShowStopEffect(false);
-        m_BlockButton.SetActive(false);
         m_TabPage.SetSelectedTabIndex(m_TabPage.m_DefaultTabIndex);
     }
 
