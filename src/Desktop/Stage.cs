@@ -34,7 +34,6 @@ static class Stage
 
     public static void Clear()
     {
-        ScreenStage.Leave();
         GameNetManager.Inst?.Disconnect();
         Scenes.Replace("Nothing");
     }

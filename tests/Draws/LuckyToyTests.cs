@@ -164,7 +164,7 @@ public class LuckyToyTests() : ToyTest(new Scenario { Event = "PendantActivityDo
     }
 
     [Fact]
-    public void A_refused_draw_opens_nothing_and_a_reveal_that_is_left_shows_all_its_prizes()
+    public void A_refused_draw_opens_nothing_and_who_is_led_from_a_reveal_is_told_of_its_prizes()
     {
         LuckyToyUI page = EnterSkins();
         Refuse(c_Play);
@@ -176,9 +176,8 @@ public class LuckyToyTests() : ToyTest(new Scenario { Event = "PendantActivityDo
         LuckyToyOpenUI reveal = Top<LuckyToyOpenUI>();
         Until("cards fly", () => reveal.m_ItemsGroup.Children.Count > 1);
         Lobby.GoHome(true);
-        Wait(6);
+        UntilToldAtHome();
         Assert.Equal(10, Won(1).Count);
-        Assert.Equal(Won(1).Select(static prize => prize.itemID).Order(), Reward().Order());
     }
 
     [Fact]

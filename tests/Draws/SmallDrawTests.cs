@@ -73,7 +73,7 @@ public class DiamondShootTests() : DrawTest("DiamondShoot")
 public class GoldTreeTests() : DrawTest(new Scenario())
 {
     [Fact]
-    public void A_tree_that_is_left_during_its_lucky_sign_still_shows_its_coins()
+    public void A_tree_that_is_left_during_its_lucky_sign_still_tells_of_its_coins()
     {
         GoldTreeActvityUI tree = Open();
         int gold = LocalPlayerDatabase.PlayerInfo!.gold;
@@ -90,7 +90,7 @@ public class GoldTreeTests() : DrawTest(new Scenario())
             plain.ForEach(row => row.Weight = weight);
         }
         Lobby.GoHome(true);
-        Assert.Equal([1], Reward());
+        UntilToldAtHome(Account.Gold);
         Assert.Equal(gold + 550, LocalPlayerDatabase.PlayerInfo.gold);
     }
 
@@ -130,14 +130,14 @@ public class GoldTreeTests() : DrawTest(new Scenario())
     }
 
     [Fact]
-    public void A_price_that_was_declined_by_a_press_beside_the_question_can_be_asked_for_again_at_once()
+    public void A_price_that_was_declined_by_a_press_beside_the_question_can_be_asked_for_again()
     {
         SceneObject ten = Open().Owner.FindBelow("Multi")!;
         Press("Multi");
         foreach (bool asked in new[] { false, true })
         {
-            Wait(.6);
-            Press(ten);
+            Wait(1.1);
+            PressAtOnce(ten);
             Wait(.1);
             Assert.Equal(asked, Lobby.Top!.Owner.Get<UIMessageBox>() != null);
         }

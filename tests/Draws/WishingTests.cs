@@ -103,7 +103,8 @@ public class WishingTreeTests() : DrawTest("WishingTree")
         tree.OnClick();
         if (goesBack) Lobby.GoBack();
         else Lobby.GoHome(false);
-        Assert.Equal(fruit, Top<CommonRewardPopupUI>().AllItems.Single().Owner.Get<DropItemUI>()!.ItemAmount);
+        UntilToldAtHome(PriceType.WishFruit);
+        Assert.EndsWith($"x{fruit}", Tip);
     }
 
     [Theory]

@@ -48,7 +48,7 @@ public class NationalDayTests() : FestivalTest("NationalDayActivity")
     }
 
     [Fact]
-    public void Who_is_led_home_before_the_answers_still_sees_the_finished_block_and_the_box()
+    public void Who_is_led_home_before_the_answers_is_told_of_the_finished_block_and_the_box()
     {
         EnterLobby();
         ChangeAccount(LeaveOnePiece);
@@ -57,7 +57,7 @@ public class NationalDayTests() : FestivalTest("NationalDayActivity")
         NationalDayPuzzlePageUI puzzle = Top<NationalDayPuzzlePageUI>();
         puzzle.UnlockClick();
         Leave(puzzle);
-        Assert.Equal([Account.Diamonds], Take());
+        UntilToldAtHome(Account.Diamonds);
 
         Press("NationalDay");
         Press("GiftTab");
@@ -65,7 +65,7 @@ public class NationalDayTests() : FestivalTest("NationalDayActivity")
         NationalDayGiftPageUI gifts = Top<NationalDayGiftPageUI>();
         gifts.m_Boxs[0].Receive();
         Leave(gifts);
-        Top<BoxOpenUI>();
+        UntilToldAtHome(Account.Gold);
 
         // The answers come while the page still fades, unless it is hidden at once.
         static void Leave(Component page)

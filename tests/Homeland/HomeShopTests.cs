@@ -88,9 +88,7 @@ public class HomeShopTests : RoomTest
         Press("Pay");
         Until("the purchase is shown", static () => OnTop<CommonRewardPopupUI>() != null);
         Lobby.GoHome(true);
-        Until("the purchase is told of again", static () => OnTop<CommonRewardPopupUI>() is { m_Buttons.Active: true });
-        PressEscape();
-        Assert.Null(Lobby.Top);
+        UntilToldAtHome();
 
         Enter();
         OpenShopAt(c_Sofa);

@@ -168,10 +168,11 @@ public class PlantationTests : RoomTest
         PlantationItem plant = Page.Plots[0];
         if (leaves)
         {
-            int fruit = plant.Fruit.itemCount;
+            ItemInfo fruit = plant.Fruit;
             plant.OnSelect();
-            Lobby.GoBack();
-            Assert.Equal(fruit, Top<CommonRewardPopupUI>().AllItems.Single().Owner.Get<DropItemUI>()!.ItemAmount);
+            Lobby.GoHome(true);
+            UntilToldAtHome(fruit.itemID);
+            Assert.EndsWith($"x{fruit.itemCount}", Tip);
         }
         else Press(plant.Owner);
         Wait(.5);

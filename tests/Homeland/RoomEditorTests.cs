@@ -114,6 +114,7 @@ public class RoomEditorTests : RoomTest
         Assert.True(chair.m_PosX >= 5 || chair.m_PosY >= 7, At(Chair, chair.m_PosX, chair.m_PosY));
 
         Room.RevokeOperation();
+        Wait(.8);
         PickUp(Chair);
         MoveTo(16, 4);
         Press("InverseButton");

@@ -181,10 +181,8 @@ public class ChestTests : LobbyTest
         Assert.Null(UILobby.Current?.Top);
         InGameScene.Inst!.BackToLobby();
         UntilLobby();
-        Until("the rest is told", static () => OnTop<CommonRewardPopupUI>() is { m_Buttons.Active: true });
-        Assert.Equal(0, ended);
-        PressEscape();
-        Until("all has ended", () => ended == 1);
+        UntilToldAtHome(Account.Gold);
+        Assert.Equal(1, ended);
     }
 
     [Fact]

@@ -264,7 +264,7 @@ public class SharedDialogTests : GameTest
         Assert.Equal(["x3", "", "", "x3"], shown.Select(static item => item.m_Amount!.Value));
         // A skin can be owned once: the others become pieces. One that is lent lasts longer.
         Assert.Equal(["", "x3", "", ""], shown.Select(static item => item.m_ItemExchange!.Value is { Length: > 0 } text ? text[^2..] : ""));
-        Step(55);
+        Step(30);
         Assert.False(popup.m_Buttons.Active);
         Step(4);
         Assert.True(popup.m_Buttons.Active);
@@ -331,6 +331,8 @@ public class SharedDialogTests : GameTest
         Step(60);
         m_Lobby.GoBack();
         Step(60);
+        Assert.Equal((1, true), (page.AllItems.Count, page.m_Buttons.Active));
+        page.OnOKClicked();
         Assert.Null(m_Lobby.CurrentPage());
         Assert.Equal(["taken"], m_Heard);
     }

@@ -62,6 +62,7 @@ public class SeasonPassTests : PlayingTest
         Wait(.1);
         Assert.NotNull(Lobby.CurrentPopup());
         Until("it can be taken", () => receipt.m_OK!.Owner.Active);
+        Wait(.4);
         Type(Key.Escape);
         Until("it is closed", () => Lobby.CurrentPopup() == null);
     }

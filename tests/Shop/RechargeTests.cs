@@ -156,7 +156,7 @@ public class RechargeTests() : LobbyTest(new Scenario { Week = 5 })
         EnterLobby();
         VipAwardUI.Show(VipCard.Week.GoodsID);
         Lobby.GoHome(false);
-        Assert.Equal(40, Top<CommonRewardPopupUI>().AllItems.Single().Owner.Get<DropItemUI>()!.ItemAmount);
+        UntilToldAtHome(Account.Diamonds);
     }
 
     [Theory]

@@ -176,7 +176,7 @@ public class ResaleDrawTests() : SkinEventTest("SkinResaleActivity:2")
     }
 
     [Fact]
-    public void Who_is_led_home_before_the_answer_still_sees_the_award_of_the_family()
+    public void Who_is_led_home_before_the_answer_is_told_of_the_award_of_the_family()
     {
         EnterLobby();
         ChangeAccount(static me => Array.ForEach(SkinResaleActivityUI.SkinsOf(SkinResaleActivityType.CollectAward), me.GrantSkin));
@@ -186,6 +186,7 @@ public class ResaleDrawTests() : SkinEventTest("SkinResaleActivity:2")
         Wait(1);
         page.OnReceiveClicked();
         Lobby.GoHome(false);
-        Assert.Equal([page.m_AwardItem.ItemID], Reward());
+        // The player had it already.
+        UntilToldAtHome(Account.Gold);
     }
 }

@@ -52,7 +52,7 @@ public class GhostAndLimitedSkinTests() : SkinEventTest("GhostSkinActivity")
     }
 
     [Fact]
-    public void Who_is_led_home_before_the_answer_still_sees_the_skin()
+    public void Who_is_led_home_before_the_answer_is_told_of_the_skin()
     {
         EnterLobby();
         ChangeAccount(static me => me.Grant(113068, 180 - me.Amount(113068)));
@@ -62,7 +62,8 @@ public class GhostAndLimitedSkinTests() : SkinEventTest("GhostSkinActivity")
         Wait(1);
         page.ExchangeClick();
         Lobby.GoHome(false);
-        Top<GainNewRoleUI>();
+        UntilToldAtHome();
+        Assert.Contains(LocalResources.SkinTable.Get(11306).Name, Tip);
     }
 
     [Fact]

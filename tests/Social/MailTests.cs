@@ -77,7 +77,7 @@ public class MailTests : PlayingTest
         List.m_MailContent.OnDeleteButtonClick();
         Top<UIMessageBox>().OnConfirm();
         Lobby.GoHome(false);
-        Assert.Equal(4, Top<CommonRewardPopupUI>().AllItems.Count);
+        UntilToldAtHome();
         Assert.DoesNotContain(Me.mails, static mail => mail.title == "赛季奖励");
     }
 

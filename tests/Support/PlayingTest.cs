@@ -90,6 +90,10 @@ public abstract class PlayingTest : GameTest
     /// <summary>What the open message box says.</summary>
     protected static string? Message => UILobby.Current?.CurrentPopup()?.Owner.Get<UIMessageBox>()?.m_Message.Value;
 
+    /// <summary>Who was led home before they could see what they have won reads of it there, and no page opens.</summary>
+    protected void UntilToldAtHome(params IEnumerable<int> items) => Until("it is told in a line", () => Lobby.Top == null && Tip is { } line
+        && line.StartsWith("得到了") && items.All(item => line.Contains(LocalResources.DropItemTable.Get(item).Name)), 10);
+
     /// <summary>What the newest tip says.</summary>
     protected static string? Tip => Lobby.m_TipsBox?.m_Items.Find(static item => item.Alive())?.GetBelow<Text>()?.Value;
 
@@ -290,6 +294,8 @@ public abstract class PlayingTest : GameTest
 
     protected void Press(SceneObject thing)
     {
+        Point(thing);
+        Step(1, c_Frame);
         Until($"{thing.Name} takes a press", () => Pointers.Counts?.Invoke(thing, Clock.RealTime) != false);
         PressAtOnce(thing);
     }

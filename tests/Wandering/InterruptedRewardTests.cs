@@ -15,55 +15,84 @@ public class InterruptedRewardTests : PlayingTest
     static bool IsShown => Lobby.Top?.Owner is { } top && (top.Get<CommonRewardPopupUI>() is { AllItems.Count: > 0 }
         || top.Get<GainNewRoleUI>() != null || top.Get<CommonHangWidgetPopupUI>() != null);
 
+    /// <summary>The lines that have come up at home, where nothing else has.</summary>
+    List<string> ToldAtHome(double seconds = 3)
+    {
+        List<string> lines = [];
+        for (double end = Clock.RealTime + seconds; Clock.RealTime < end; Wait(.2))
+        {
+            Assert.Null(Lobby.Top);
+            lines.AddRange(Lobby.m_TipsBox!.Owner.GetAllBelow<Text>().Select(static text => text.Value).Except(lines));
+        }
+        return lines;
+    }
+
     [Theory]
     [InlineData(DropItemType.Gold, false), InlineData(DropItemType.Gold, true), InlineData(DropItemType.Skin, false), InlineData(DropItemType.Skin, true)]
     [InlineData(DropItemType.HangWidget, false), InlineData(DropItemType.HangWidget, true)]
-    public void It_comes_again_once_and_not_after_it_was_taken(DropItemType type, bool isCovered)
+    public void It_is_told_once_in_a_line_at_home(DropItemType type, bool isCovered)
+    {
+        ItemInfo item = Item(type);
+        Presentation.Show([item], null);
+        Wait(.4);
+        if (isCovered)
+        {
+            Lobby.GoToPage(Templates.Find("ComingSoon")!.Get<UIPage>());
+            Wait(2);
+        }
+        Lobby.GoHome(true);
+        Assert.Single(ToldAtHome(8), line => line.Contains(LocalResources.DropItemTable.Get(item.itemID).Name));
+        Assert.Empty(ToldAtHome());
+    }
+
+    [Theory]
+    [InlineData(DropItemType.Gold), InlineData(DropItemType.Skin), InlineData(DropItemType.HangWidget)]
+    public void It_is_not_told_of_again_after_it_was_taken(DropItemType type)
     {
         Presentation.Show([Item(type)], null);
         Wait(.4);
-        if (isCovered) Lobby.GoToPage(Templates.Find("ComingSoon")!.Get<UIPage>());
-        else Lobby.GoHome(true);
-        Until("it is shown again", static () => IsShown, 2);
         // A pendant is unwrapped first.
         for (int second = 0; IsShown && second < 10; second++)
         {
             Type(Key.Escape);
             Wait(1);
         }
-        Lobby.GoHome(true);
+        Assert.Empty(ToldAtHome());
+    }
+
+    [Fact]
+    public void A_box_that_is_read_over_it_takes_nothing_with_it()
+    {
+        Presentation.Show([Item(DropItemType.Gold)], null);
+        Wait(.2);
+        UILobby.Tell("?");
         Wait(2);
-        Assert.False(IsShown);
+        Type(Key.Escape);
+        Until("it can still be taken", static () => Lobby.Top?.Owner.Get<CommonRewardPopupUI>() is { AllItems.Count: 1, m_Buttons.Active: true }, 2);
     }
 
     [Theory]
     [InlineData(DropItemType.Skin), InlineData(DropItemType.HangWidget)]
-    public void The_next_look_and_what_follows_wait_for_it(DropItemType type)
+    public void All_looks_are_told_of_and_what_follows_waits_for_none(DropItemType type)
     {
         DropItem[] won = [.. LocalResources.DropItemTable.Where(row => row.Type == type && row.Seconds <= 0).DistinctBy(static row => row.Name).Take(2)];
         int followed = 0;
         Presentation.Show(Array.ConvertAll(won, static row => new ItemInfo { itemID = row.Id, itemCount = 1 }), () => followed++);
         Wait(.4);
         Lobby.GoHome(true);
-        HashSet<string> seen = [];
-        for (int second = 0; followed == 0 && second < 20; second++)
-        {
-            Wait(1);
-            List<Text> texts = Lobby.Top?.Owner.GetAllBelow<Text>() ?? [];
-            seen.UnionWith(won.Select(static row => row.Name).Where(name => texts.Exists(text => text.Value.Contains(name))));
-            Type(Key.Escape);
-        }
-        Assert.Equal((2, 1), (seen.Count, followed));
+        Assert.Equal(1, followed);
+        string told = string.Concat(ToldAtHome());
+        Assert.All(won, row => Assert.Contains(row.Name, told));
     }
 
     [Fact]
-    public void A_chest_whose_contents_come_after_the_player_was_led_home_is_shown_there()
+    public void A_chest_whose_contents_come_after_the_player_was_led_home_is_told_of_there()
     {
         ChangeAccount(static me => me.arenaRun = new ArenaRun { isEntered = true, wins = 4, losses = ArenaRun.MostLosses });
         JumpModuleManager.Inst!.JumpModule(OpenModuleType.SingleArena);
         Top<SingleArenaUI>().OnBoxClick();
         Lobby.GoHome(true);
-        Top<BoxOpenUI>(5);
+        Assert.NotEmpty(ToldAtHome());
         Assert.Equal(1, LocalPlayerDatabase.MySingleArenaInfo!.getAwardStatus);
     }
 
@@ -86,7 +115,7 @@ public class InterruptedRewardTests : PlayingTest
         Until("the hours are known", static () => GameHttpManager.Inst!.IsIdle);
         UILobby.Show<JackpotRoomsUI>(rooms);
         Lobby.GoHome(false);
-        Assert.Equal(SugarBeanStoreUI.ItemID, Top<CommonRewardPopupUI>().AllItems.Single().Owner.Get<DropItemUI>()!.ItemID);
+        Assert.Single(ToldAtHome(), static line => line.Contains(LocalResources.DropItemTable.Get(SugarBeanStoreUI.ItemID).Name));
     }
 
     [Fact]
@@ -99,7 +128,7 @@ public class InterruptedRewardTests : PlayingTest
     }
 
     [Fact]
-    public void The_season_pass_tells_again_of_all_that_it_gave_though_its_receipt_was_closed_between_two_batches()
+    public void The_season_pass_tells_of_all_that_it_gave_though_its_receipt_was_closed_between_two_batches()
     {
         ChangeAccount(static me => (me.hasPass, me.info.pTokenExp) = (true, 3050));
         int open = Me.OpenPassAwards().Count();
@@ -110,7 +139,7 @@ public class InterruptedRewardTests : PlayingTest
             Assert.NotNull(Lobby.Top?.Owner.Get<PTokenBatchBuyPromptUINew>());
             Lobby.GoHome(true);
         });
-        Until("both batches are listed", () => Lobby.Top?.Owner.Get<CommonRewardPopupUI>()?.AllItems.Count == open - Me.OpenPassAwards().Count(), 5);
+        Assert.InRange(ToldAtHome().Count(static line => line.StartsWith("得到了")), 2, 5);
         Assert.Equal(open - 40, Me.OpenPassAwards().Count());
     }
 }

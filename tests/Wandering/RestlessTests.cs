@@ -120,7 +120,7 @@ public partial class RestlessTests : PlayingTest
         Until("what was paid for is delivered", static () => !PaymentUtility.Querying, frame: c_Frame);
         for (int i = 0; i == 0 || i < 10 && UILobby.Current?.Top != null; i++)
         {
-            // What a closing leads to has its moment, and a reward that nobody could read would come again.
+            // What a closing leads to has its moment.
             Pass(1.5 * i);
             bool isAway = UILobby.Current?.Top != null;
             // What the servers refused is told until it was read.
@@ -203,23 +203,22 @@ public partial class RestlessTests : PlayingTest
             wasLeft = true;
             undone.ExceptWith(course.Changes);
             // Each draw brings something else. A fault comes again.
-            if (Compare(course, patient, way).Any() && Run(deed, way, moment) is { } second)
-                foreach (string fault in Compare(second, patient, way)) m_Faults.Add($"{m_View}: {Write(deed)}, {way} after {moment} s: {fault}");
+            if (Compare(course, patient).Any() && Run(deed, way, moment) is { } second)
+                foreach (string fault in Compare(second, patient)) m_Faults.Add($"{m_View}: {Write(deed)}, {way} after {moment} s: {fault}");
         }
         if (!wasLeft) return;
         if (undone.Count > 0) undone.ExceptWith(ChangesByThemselves());
         if (undone.Count > 0) m_Faults.Add($"{m_View}: {Write(deed)}, left early: {string.Join(", ", undone)} not changed on the servers, as it is when the player stays");
     }
 
-    static IEnumerable<string> Compare(Course course, Course patient, Way way)
+    static IEnumerable<string> Compare(Course course, Course patient)
     {
         HashSet<DropItemType> untold = [.. patient.Untold.Select(TypeOf)];
         Dictionary<int, int> lost = course.Gained.Where(item => course.Untold.Contains(item.Key) && !untold.Contains(TypeOf(item.Key))).ToDictionary();
         if (lost.Count > 0) yield return $"{Write(lost)} never shown";
         int most = patient.Gained.Keys.Select(patient.Witness.TimesTold).Append(1).Max();
         Dictionary<int, int> repeated = course.Gained.Where(item => course.Witness.TimesTold(item.Key) > most).ToDictionary();
-        // What was closed before anybody could read it comes again.
-        if (repeated.Count > 0 && way != Way.Home) yield return $"{Write(repeated)} shown again, on {string.Join(", ", course.Screens)}";
+        if (repeated.Count > 0) yield return $"{Write(repeated)} shown again, on {string.Join(", ", course.Screens)}";
         Dictionary<int, int> doubled = Doubled(course, patient);
         if (doubled.Count > 0) yield return $"{Write(doubled)} paid, which is twice the price";
         foreach (string left in course.Left.Except(patient.Left)) yield return left;

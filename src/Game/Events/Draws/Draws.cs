@@ -46,6 +46,7 @@ public static class Draws
         Flag flag = page.Owner.GetOrAdd<Flag>();
         UIScope shown = page.WhileShown();
         T? result = null;
+        int stay = UILobby.Stay;
 
         flag.Raised = true;
         block(true);
@@ -76,7 +77,7 @@ public static class Draws
             {
                 Release();
                 show(result!);
-            });
+            }, stay);
         }
 
         void Release()

@@ -33,7 +33,7 @@ public partial class CommonRewardPopupUI
     {
         NoteCloth(row, item.paramItemList);
         // In a batch the receipt knows itself what it has shown.
-        if (!m_BatchEnable) m_Unread.Add(item);
+        if (!m_BatchEnable) Opening.TellWhoIsLedAway(item);
         item = AsShown(row, item);
         DropItemUI? shown = AddTile(row, item);
         if (row.Type == DropItemType.Decoration) shown?.SetInfo(row.Id, 1, item.exchangeItemID, item.exchangeItemCount);
@@ -48,7 +48,7 @@ public partial class CommonRewardPopupUI
     };
 
     /// <summary>Who gets a skin several times gets pieces for it. One that is lent several times is lent for longer.</summary>
-    static ItemInfo AsShown(DropItem row, ItemInfo item) => row is { Type: DropItemType.Skin, Seconds: <= 0 } && item.itemCount >= 2
+    internal static ItemInfo AsShown(DropItem row, ItemInfo item) => row is { Type: DropItemType.Skin, Seconds: <= 0 } && item.itemCount >= 2
         ? ItemOf(row.Id, 1, DropItem.UniversalPieces, item.itemCount, item.paramItemList, item.paramCountList) : item;
 
     DropItemUI? AddTile(DropItem row, ItemInfo item)

@@ -34,14 +34,8 @@ public partial class CommonRewardPopupUI : UIEventListener, IReward, IConfirmDia
 
     [NonSerialized] public List<CommonRewardItem> m_Items = [];
 
-    /// <summary>Seconds in which the last tile grows and can be read, however fast the player wants to go on.</summary>
-    protected const float c_Glance = .5f;
-
     /// <summary>The player has still to take it, so another reward joins it.</summary>
     bool m_Waits;
-
-    /// <summary>What nobody has had the time to read. Closed or covered from outside, as by a jump home, it comes again.</summary>
-    readonly List<ItemInfo> m_Unread = [];
 
     /// <summary>The one shown last.</summary>
     public static CommonRewardPopupUI? Inst { get => field.IfAlive(); private set; }
@@ -90,7 +84,6 @@ public partial class CommonRewardPopupUI : UIEventListener, IReward, IConfirmDia
     {
         foreach (CommonRewardItem item in m_Items) item.Owner.Destroy();
         m_Items.Clear();
-        m_Unread.Clear();
         SetTips("");
         SetTips1("");
         ShowExtraTip("");
@@ -98,20 +91,21 @@ public partial class CommonRewardPopupUI : UIEventListener, IReward, IConfirmDia
         SetUnionMatchMascotState(false);
     }
 
+    /// <summary>Not below a box that has come meanwhile: that would be all that the player sees of the reward.</summary>
     public void EnableButton()
     {
-        m_Buttons.SetActive(true);
-        this.WhileShown().After(Presentation.Reading, m_Unread.Clear);
+        if (IsOnTop) m_Buttons.SetActive(true);
+        else EnableButtonLater();
     }
 
     public void OnOKClicked() => Owner.Get<UILobbyElement>()?.GoBack();
 
     public override void OnExitUI() => m_Waits = false;
 
-    /// <summary>What was opened from here is the end of the reward. A page of rewards stays below a dialog, but a page over it takes the tiles.</summary>
+    /// <summary>What was opened from a popup is the end of its reward.</summary>
     public override void OnComeBackUI()
     {
-        if (Owner.Get<UIPopup>() != null || m_Items.Count == 0) OnOKClicked();
+        if (Owner.Get<UIPopup>() != null && m_Buttons.ActiveSelf) OnOKClicked();
     }
 
     protected override void OnCreated() => m_ItemTemplate.Owner.SetActive(false);
@@ -125,23 +119,20 @@ public partial class CommonRewardPopupUI : UIEventListener, IReward, IConfirmDia
         if (m_Items.Count > 0) EnableButtonLater();
     }
 
-    /// <summary>Only now that it is out of sight do the tiles go. One that was filled again meanwhile stays.</summary>
+    /// <summary>Only now that it is out of sight do the tiles go. One that was filled again meanwhile, or is only covered, keeps them.</summary>
     protected override void OnDisabled()
     {
         this.Cancel(EnableButton);
-        ItemInfo[] unread = [.. m_Unread];
-        if (unread.Length > 0) Presentation.OutsideMatch(() => Presentation.ShowPopup(unread, null));
-        else if (m_Items.Count > 0) AskAnew();
+        if (m_Waits) return;
+        if (m_Items.Count > 0) AskAnew();
         ClearItems();
     }
 
     void EnableButtonLater()
     {
         this.Cancel(EnableButton);
-        if (!m_BatchEnable) this.After(m_InitialTweenDelay + m_Items.Count * m_ItemTweenDelay + c_Glance, EnableButton);
+        if (!m_BatchEnable) this.After(m_InitialTweenDelay + m_Items.Count * m_ItemTweenDelay, EnableButton);
     }
-
-    void IReward.OnTaken() => m_Unread.Clear();
 
     /// <summary>The items come with the confirmation, or are added after it.</summary>
     void IConfirmDialog.ShowConfirmInfo(Confirmation info)

@@ -38,6 +38,7 @@ public sealed partial class UIScope
     {
         if (Ended || m_Claiming || GameHttpManager.Inst is not { } servers) return;
         ItemInfo[]? reward = null;
+        int stay = UILobby.Stay;
         m_Claiming = true;
         servers.WhenIdle(Finish);
         ask(items =>
@@ -50,35 +51,37 @@ public sealed partial class UIScope
         {
             m_Claiming = false;
             if (reward == null) return;
-            if (Ended) Presentation.OutsideMatch(Show);
-            else Show();
-        }
-
-        void Show()
-        {
             Guard(onClaimed).Raise();
             // The popup refreshes the red points when it is closed.
-            if (reward!.Length > 0 && CommonRewardPopupUI.Show(popup, reward, Guard(onTaken)) != null) return;
+            if (UILobby.Stay != stay) Presentation.Tell(reward);
+            else if (reward.Length > 0 && CommonRewardPopupUI.Show(popup, reward, Guard(onTaken)) != null) return;
             ModuleStatusTip.Inst?.RefreshStatus();
             Guard(onTaken).Raise();
         }
     }
 
     /// <summary>
-    /// For a show that presents a reward piece by piece, and says what it has shown. What is left when the scope ends goes to the reward popup.
+    /// For a show that presents a reward piece by piece, and says what it has shown. What is left when the scope ends goes to the reward popup, or for
+    /// whoever was led away into a line.
     /// </summary>
     /// <param name="items">In the order in which they are told of.</param>
     /// <param name="next">Follows once, after the show and what is told in its place.</param>
     public Presentation Present(IEnumerable<ItemInfo> items, VoidCallback? next = null) => new(this, items, next);
 
-    /// <summary>
-    /// For a reward that the screen itself shows at once, such as fruit that flies to its counter. Whoever leaves before they can have read it is told
-    /// of it: a press of Escape while the servers are asked takes effect as soon as they answer.
-    /// </summary>
+    /// <summary>For a reward that the screen itself shows at once, such as fruit that flies to its counter: who has left before that reads of it in a line.</summary>
     public void PresentInPlace(params ItemInfo[] items)
     {
-        Presentation won = Present(items);
-        After(Presentation.Reading, won.AllShown);
+        if (Ended) Presentation.Tell(items);
+    }
+
+    /// <summary>For a screen that shows all of a reward: whoever is led away from it reads of it in a line.</summary>
+    public void TellWhoIsLedAway(ItemInfo item)
+    {
+        int stay = UILobby.Stay;
+        OnEnd(() =>
+        {
+            if (UILobby.Stay != stay) Presentation.Tell([item]);
+        });
     }
 
     /// <summary>
@@ -92,9 +95,9 @@ public sealed partial class UIScope
         void Look()
         {
             bool isAtWork = GameHttpManager.Inst is { IsIdle: false } || RechargeRecordQuerier.Existing is { m_Waiting.Active: true }
-                || EnterMainGame.Inst is { Next: not null };
+                || EnterMainGame.Inst is { Next: not null } || LoadingGameTips.Inst != null;
             if (isAtWork || UILobby.Current is not { LoadModuleWaiting: false } lobby) return;
-            if (!(lobby.Top is { } top ? owner.Owner.IsBelow(top.Owner) : lobby.InHome)) return;
+            if (!(lobby.Top is { } top ? owner.Owner.IsBelow(top.Owner) : lobby.InHome && InGameScene.Inst == null)) return;
             Cancel(Look);
             call();
         }
@@ -108,7 +111,9 @@ public sealed partial class UIScope
     /// match if they were led into one, and sees in the purse what it has cost. What only leads on from the screen, or plays on it, goes through
     /// <see cref="SendOnce"/>.
     /// </summary>
-    public void Once<T>(HttpRequestBase<T> request, ObjectCallback<T> onResponse) where T : HttpResponseBase, new() =>
+    public void Once<T>(HttpRequestBase<T> request, ObjectCallback<T> onResponse) where T : HttpResponseBase, new()
+    {
+        int stay = UILobby.Stay;
         Once(() => GameHttpManager.Inst?.Send(request, answer =>
         {
             if (!Ended) onResponse(answer);
@@ -117,8 +122,9 @@ public sealed partial class UIScope
                 {
                     onResponse(answer);
                     LocalPlayerDatabase.RefreshPlayerInfo();
-                });
+                }, stay);
         }));
+    }
 
     /// <summary>The same for an answer that means nothing to whoever has left, such as the way into a match.</summary>
     public void SendOnce<T>(HttpRequestBase<T> request, ObjectCallback<T> onResponse) where T : HttpResponseBase, new() => Once(request, Guard(onResponse));

@@ -50,17 +50,10 @@ public sealed class ScreenStage : Component
         LocalPlayerDatabase.DoTouristLogin(player, ready);
     }
 
-    /// <summary>What a view has won was only looked at, and doesn't come again over the next one.</summary>
-    public static void Leave()
-    {
-        foreach (IReward reward in Scenes.GetAll<IReward>()) reward.OnTaken();
-    }
-
     /// <summary>Begins to show a view in place of everything else.</summary>
     /// <param name="player">Who is logged in first; null keeps the player who is.</param>
     public static ScreenStage Show(string view, string? player)
     {
-        Leave();
         ScreenStage stage = new SceneObject(SceneName, Scenes.Kept.Root).Add<ScreenStage>();
         TurnCalendar?.Invoke(EventOf(view));
         if (player == null) LocalPlayerDatabase.RefreshSettings(() => stage.StartRoutine(stage.Showing(view)));

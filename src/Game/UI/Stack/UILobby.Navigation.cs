@@ -87,11 +87,7 @@ public partial class UILobby
     {
         if (m_StateStack.Count == 0) return;
         UILobbyElement? closing = Top;
-        if (closing.Alive())
-        {
-            closing.Owner.Get<IReward>()?.OnTaken();
-            closing.DisableUI();
-        }
+        if (closing.Alive()) closing.DisableUI();
         PopState();
         ReleaseRuntimeInstance(closing);
         (UIPage? page, UIPopup? popup) = (m_CurrentPage, m_CurrentPopup);
@@ -147,6 +143,8 @@ public partial class UILobby
         List<UILobbyElement> closing = [];
         Collect(m_CurrentPage, m_CurrentPopup);
         while (m_StateStack.TryPop(out State? state)) Collect(state.current_page, state.current_popup);
+        // Going back ends here, too, with nothing left to close.
+        if (closing.Count > 0) Stay++;
         foreach (UILobbyElement element in closing.OrderBy(element => element != m_CurrentPopup)) element.DisableUI();
         HideAll();
         (m_CurrentPageName, m_CurrentPopup, m_CurrentPage) = (null, null, null);
@@ -168,6 +166,14 @@ public partial class UILobby
             if (page.Alive() && !closing.Contains(page)) closing.Add(page);
             if (popup.Alive() && !closing.Contains(popup)) closing.Add(popup);
         }
+    }
+
+    /// <summary>The same, with nothing that fades.</summary>
+    internal void GoHomeAtOnce()
+    {
+        m_TweenManager.PushDisableTweening(true);
+        GoHome(false);
+        m_TweenManager.PopDisableTweening();
     }
 
     void Close(UILobbyElement? element)

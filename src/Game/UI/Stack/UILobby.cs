@@ -35,6 +35,9 @@ public partial class UILobby : Component, IRequestScreen
     /// <summary>The one created last. A scene has one, but for scenes without a user interface.</summary>
     public static UILobby? Current => s_Current.IfAlive();
 
+    /// <summary>Another number each time that the player was led home or into another scene, and so away from what they had before them.</summary>
+    [field: OutlivesLogin] public static int Stay { get; private set; }
+
     /// <summary>Raised after each element heard that it was opened or closed, and when the wait for a module begins or ends.</summary>
     public static readonly Signal OnUIEntered = new(), OnUIExited = new();
 
@@ -73,6 +76,7 @@ public partial class UILobby : Component, IRequestScreen
     protected override void OnCreated()
     {
         s_Current = this;
+        Stay++;
         Pointers.Counts = Counts;
         Pointers.IsUnread = IsUnread;
         InputField.EndsWithEscape = static field => Current?.CurrentPopup() is { } dialog && field.Owner.IsBelow(dialog.Owner);

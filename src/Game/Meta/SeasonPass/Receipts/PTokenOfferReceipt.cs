@@ -98,11 +98,9 @@ public abstract class PTokenOfferReceipt : CommonRewardPopupUI
 
     void ShowNewest() => m_Received.HorizontalNormalizedPosition = 1;
 
-    /// <summary>The way out comes once the last award can be read.</summary>
     void ShowButtons(Answer answer)
     {
         m_Buttons.Get<UIStateItem>()!.By<Answer>().State = answer;
-        m_Buttons.SetActive(answer == Answer.Skip);
-        if (answer == Answer.OK) this.After(c_Glance, EnableButton);
+        m_Buttons.SetActive(true);
     }
 }

@@ -15,7 +15,6 @@ public abstract class PTokenReceipt : UIEventListener, IReward
     public UIState<Badge> m_BoxState;
 
     readonly List<ItemInfo> m_Received = [];
-    Presentation? m_Unread;
 
     /// <summary>Has the player's assets, the track and the red points follow what was received.</summary>
     public static void Refresh()
@@ -42,7 +41,6 @@ public abstract class PTokenReceipt : UIEventListener, IReward
 
     public override void OnEnterUI(int param)
     {
-        m_Unread = Opening.Present([]);
         Opening.Listen(DressLevelManager.OnShow, HidePreview);
         Opening.Follow(DressLevelManager.OnHide, ShowPreview);
         m_BoxState.State = HasPass ? Badge.Gold : Badge.Plain;
@@ -53,14 +51,11 @@ public abstract class PTokenReceipt : UIEventListener, IReward
     public void ShowPreview() => m_Preview.Owner.SetActive(true);
     public void HidePreview() => m_Preview.Owner.SetActive(false);
 
-    void IReward.OnTaken() => m_Unread?.AllShown();
-
     protected void Receive(ItemInfo award)
     {
         PTokenAwardPayItem.FoldDuplicates(award);
         m_Received.Add(award);
-        m_Unread?.Add([award]);
-        Opening.After(Presentation.Reading, () => m_Unread?.Shown(award));
+        Opening.TellWhoIsLedAway(award);
     }
 
     protected void Present(ItemInfo award)

@@ -5,7 +5,7 @@ using static Game.LocalPlayerDatabase;
 namespace Game;
 
 /// <summary>Presents a new skin: alone at first, then beside its family, whose awards it claims on the spot.</summary>
-public class GainNewRoleUI : SingleReward, IExample
+public class GainNewRoleUI : UIEventListener, IReward, IExample
 {
     const float c_SlideDelay = 1.8f, c_SlideSeconds = .5f, c_ButtonDelay = 3.5f, c_BetweenAwards = .6f;
 
@@ -47,13 +47,10 @@ public class GainNewRoleUI : SingleReward, IExample
             onComplete?.Invoke();
             return;
         }
-        page.Owner.Get<UIPage>()!.OnCloseOnce += () =>
-        {
-            if (!page.ComesAgain) onComplete?.Invoke();
-        };
+        page.Owner.Get<UIPage>()!.OnCloseOnce += onComplete;
         page.Init(skinID, itemCount, dropItemID);
-        page.ShowAgain = () => ShowGainNewRole(template, skinID, onComplete, itemCount, dropItemID);
-        page.Opening.After(Presentation.Reading, () => page.ShowAgain = null);
+        int item = dropItemID > 0 ? dropItemID : LocalResources.DropItemTable.First(row => row.Type == DropItemType.Skin && row.TypeId == skinID).Id;
+        page.Opening.TellWhoIsLedAway(new ItemInfo { itemID = item, itemCount = itemCount });
     }
 
     /// <summary>Presents a skin that was won, or tells of the pieces that came in its place. An offer for skins may follow.</summary>
@@ -86,7 +83,6 @@ public class GainNewRoleUI : SingleReward, IExample
     /// <summary>Of several skins in a row, the last one shows what they did for the dress level.</summary>
     public override void OnExitUI()
     {
-        base.OnExitUI();
         RefreshAssetsInfo(static () =>
         {
             if (UILobby.Current?.IsCurrentPage<GainNewRoleUI>() != true) DressLevelManager.Inst.TryShowLevelUpAnimation();

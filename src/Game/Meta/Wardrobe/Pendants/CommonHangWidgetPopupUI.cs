@@ -4,7 +4,7 @@ using static Game.LocalPlayerDatabase;
 namespace Game;
 
 /// <summary>Unwraps a pendant that the player has just got, says what it does, and offers what is best done with it.</summary>
-public class CommonHangWidgetPopupUI : SingleReward, IExample
+public class CommonHangWidgetPopupUI : UIEventListener, IReward, IExample
 {
     public CommonRewardItem m_ItemTemplate;
     public SceneObject m_ItemPlace, m_Buttons, m_Layout, m_AlterEffect, m_ReplaceBtn, m_GoToWardrobeBtn, m_SellBtn;
@@ -53,8 +53,7 @@ public class CommonHangWidgetPopupUI : SingleReward, IExample
     public void AddItem(int itemID, int skillID, int exchangeID, int exchangCount)
     {
         (m_ItemID, m_SkillID) = (itemID, skillID);
-        (bool auto, VoidCallback? next) = (m_Auto, m_OnComplete);
-        ShowAgain = () => Show(null, auto, next)?.AddItem(itemID, skillID, exchangeID, exchangCount);
+        Opening.TellWhoIsLedAway(new ItemInfo { itemID = itemID, exchangeItemID = exchangeID, exchangeItemCount = exchangCount });
         DropItem item = LocalResources.DropItemTable.Get(itemID);
         AddItem(item);
         ProcessSkill(LocalResources.SkillTable.Find(skillID), LocalResources.HangWidgetTable.Get(item.TypeId));
@@ -118,7 +117,6 @@ public class CommonHangWidgetPopupUI : SingleReward, IExample
 
     public override void OnEnterUI(int param)
     {
-        base.OnEnterUI(param);
         foreach (SceneObject part in (SceneObject[])[m_AlterEffect, m_ReplaceBtn, m_GoToWardrobeBtn, m_SellBtn, m_Buttons, m_Layout]) part.SetActive(false);
         ShowNotes(false);
         m_Tips.Value = m_Tips02.Value = m_RenewTips.Value = m_TipsExtra.Value = "";
@@ -128,12 +126,10 @@ public class CommonHangWidgetPopupUI : SingleReward, IExample
         m_IsUp = m_Auto = false;
     }
 
-    public override void OnExitUI()
-    {
-        base.OnExitUI();
-        VoidCallback? next = Events.Take(ref m_OnComplete);
-        if (!ComesAgain) next?.Invoke();
-    }
+    public override void OnExitUI() => Events.Take(ref m_OnComplete)?.Invoke();
+
+    /// <summary>A page that covered it has ended the show.</summary>
+    public override void OnComeBackUI() => Unwrap();
 
     void ProcessSkill(SkillInfo? skill, HangWidgetInfo pendant)
     {
@@ -171,7 +167,6 @@ public class CommonHangWidgetPopupUI : SingleReward, IExample
         Then(.1f, () => item.m_Up?.SetActive(m_IsUp));
         Then(.2f, () =>
         {
-            ShowAgain = null;
             m_Buttons.SetActive(true);
             ShowLayout(true);
         });
