@@ -33,7 +33,8 @@ public static partial class Pointers
             ShowUnread(false);
             // What lies where the mouse was has come there, unless a list has brought it.
             bool cameUp = Handler<IPointerClick>(Find(s_At)) == on && on?.GetAbove<ScrollRect>() is not { IsMoving: true };
-            (CameUp, s_On, s_Clicked) = ((cameUp ? on : null, Clock.RealTime), on, null);
+            CameUp = (cameUp ? on : null, Clock.RealTime);
+            (s_On, s_Clicked) = (on, null);
         }
         (s_Over, s_At) = (mouse.Over, mouse.Position);
         ShowUnread(CameUp.On != null && IsUnread?.Invoke(CameUp.On, Clock.RealTime) == true);
@@ -41,5 +42,10 @@ public static partial class Pointers
 
     static void ShowUnread(bool unread) => CameUp.On?.Get<Selectable>()?.IsUnread = unread;
 
-    static void ForgetMouse() => (s_Over, s_On, s_Clicked, CameUp, Counts, IsUnread) = (null, null, null, default, null, null);
+    static void ForgetMouse()
+    {
+        s_Over = s_On = s_Clicked = null;
+        CameUp = default;
+        (Counts, IsUnread) = (null, null);
+    }
 }
