@@ -28,8 +28,6 @@ try
     if (options.IsStage) Files.KeepApart();
     // The other servers hear the device's name and keys, which would let them in here too.
     else if (options.Server != null) Files.KeepApart("visits");
-    // The login needs the device's name, which can't be read where the folder is another user's.
-    _ = Files.Read(VirtualUniqueDeviceID.FileName);
 }
 catch (Exception error) when (error is IOException or UnauthorizedAccessException)
 {

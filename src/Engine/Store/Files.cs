@@ -24,7 +24,7 @@ public static partial class Files
 
     /// <summary>
     /// Takes the data folder for this game alone; false while another one has it, and isn't just closing.
-    /// Throws where the user may not write there.
+    /// Throws where the user may not write there, or read what lies there.
     /// </summary>
     public static bool Claim()
     {
@@ -35,7 +35,7 @@ public static partial class Files
             try
             {
                 s_Claim ??= Hold(ClaimName);
-                RemoveUnfinished();
+                LookThrough();
                 return true;
             }
             catch (IOException) when (File.Exists(Place(ClaimName))) { Thread.Sleep(Pause); }
@@ -137,11 +137,12 @@ public static partial class Files
         else Directory.CreateDirectory(path, c_Private | UnixFileMode.UserExecute);
     }
 
-    /// <summary>What a game left that was killed while it wrote.</summary>
-    static void RemoveUnfinished()
+    /// <summary>Removes what a game left that was killed while it wrote, and finds what one left that root has played.</summary>
+    static void LookThrough()
     {
-        foreach (string file in Directory.GetFiles(Data, "*.new", new EnumerationOptions { RecurseSubdirectories = true, MaxRecursionDepth = 2 }))
+        foreach (string file in Directory.GetFiles(Data, "*", new EnumerationOptions { RecurseSubdirectories = true, MaxRecursionDepth = 2 }))
             if (Unfinished().IsMatch(file)) File.Delete(file);
+            else if (file != Place(ClaimName)) File.OpenHandle(file).Dispose();
     }
 
     [DllImport("libc")] static extern int open([MarshalAs(UnmanagedType.LPUTF8Str)] string path, int flags);
