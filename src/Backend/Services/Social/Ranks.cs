@@ -24,16 +24,14 @@ sealed class Ranks : Service
         return new() { infos = [.. Slice(order, request.startID, request.endID).Select(roleID => Row(order, roleID, type)), Row(order, Me.roleID, type)] };
     }
 
-    /// <summary>The same in parallel lists.</summary>
+    /// <summary>The same in parallel lists. Who has nothing yet isn't ranked.</summary>
     public HttpResponseRanks OldPage(HttpRequestRanks request)
     {
         RankType type = (RankType)request.rankType;
-        uint[] order = Order(World.Everybody, type), rows = [.. Slice(order, request.startID, request.endID), Me.roleID];
+        uint[] order = Order(World.Everybody.Where(roleID => Value(roleID, type) > 0), type), rows = [.. Slice(order, request.startID, request.endID), Me.roleID];
         return new()
         {
-            roleID = rows, headInfos = Array.ConvertAll(rows, World.Head),
-            // Who has nothing yet isn't ranked.
-            selfRank = Value(Me.roleID, type) > 0 ? Array.IndexOf(order, Me.roleID) + 1 : 0,
+            roleID = rows, headInfos = Array.ConvertAll(rows, World.Head), selfRank = Array.IndexOf(order, Me.roleID) + 1,
             param1 = Array.ConvertAll(rows, roleID => (double)Value(roleID, type)),
             param2 = Array.ConvertAll(rows, roleID => type is RankType.JACKPOT_BEAN_RANK or RankType.JACKPOT_WIN_RANK
                 ? (double)JackpotPurse.GiveState(World, roleID) : 0),

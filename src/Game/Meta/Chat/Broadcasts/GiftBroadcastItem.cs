@@ -16,8 +16,7 @@ public class GiftBroadcastItem : BroadcastItem
     {
         if (Moving || GiftBroadcastContext.Inst?.Dequeue() is not { } gift) return;
         GiftTableInfo? row = LocalResources.GiftTable.Find(gift.giftID);
-        // The second line begins with the receiver, or it might break the name.
-        m_Message.Value = StringUtility.Format(Localization.ChatGiftMsgFormat, gift.giverInfo?.name ?? "", $"\n{gift.receiverName}", row?.Name ?? "");
+        m_Message.Value = StringUtility.Format(Localization.ChatGiftMsgFormat, gift.giverInfo?.name ?? "", gift.receiverName ?? "", row?.Name ?? "");
         (m_GiftCount.Value, m_Icon.Sprite) = ($"x{gift.giftNum}", SpriteSource.Inst.FindSprite(row?.Icon ?? "gift"));
         (m_ReceiverID, m_Requesting) = (gift.receiverID, false);
         StartShow(duration);
