@@ -29,7 +29,7 @@ public class KnockoutGroup : Component
         {
             row.SetInfo(guilds.ElementAtOrDefault(i));
             bool vacant = row.UnionInfo == null;
-            if (vacant) row.m_NameText?.Value = m_winnerId == 0 ? "待定" : "轮空";
+            if (vacant) row.m_NameText?.Value = m_winnerId == 0 && state == 0 ? "待定" : "轮空";
             UnionMatchUnionInfoItem.Fate fate = m_winnerId == 0 && !vacant ? UnionMatchUnionInfoItem.Fate.Open
                 : row.UnionInfo?.unionID == m_winnerId ? UnionMatchUnionInfoItem.Fate.Won : UnionMatchUnionInfoItem.Fate.Lost;
             row.m_BG?.State = fate;
