@@ -19,7 +19,7 @@ public class VARizaPlayerMessageUI : UIEventListener, IExample
     {
         string number = m_Input.Value;
         if (number == "") UILobby.Current?.ShowTips("请输入正确的QQ号");
-        else Opening.Once(new HttpRequestVARizaPlayerSubmitQQ { qq = number }, answer =>
+        else Opening.OnceForPlayer(new HttpRequestVARizaPlayerSubmitQQ { qq = number }, answer =>
         {
             UILobby.Current?.ShowTips(answer.result == 0 ? "QQ上传成功！" : "请输入正确的QQ号");
             if (answer.result != 0) return;

@@ -57,7 +57,7 @@ public class RealNameUICtrl : UIEventListener, IExample
     {
         UIScope opening = Opening;
         HttpRequestRigorousRealName request = new() { type = type, playerName = m_Fields.PlayerName, playerID = m_Fields.Number };
-        opening.Once(request, answer =>
+        opening.OnceForPlayer(request, answer =>
         {
             RigorousRealNameInfo = answer;
             OnRigorousRealNameInfoRefreshed.Raise();

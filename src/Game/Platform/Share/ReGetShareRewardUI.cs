@@ -13,7 +13,7 @@ public class ReGetShareRewardUI : UIEventListener
     {
         if (!GameSettings.ValidateName(m_OtherAccountName.Value.Trim())) return;
         if (m_OtherPhone.Value.Trim().Length != GameSettings.Inst.m_PhoneDigit) UILobby.Current?.ShowTips(Localization.TipsInvalidPhone);
-        else Opening.Once(new HttpRequestReGetShareReward { otherAccount = m_OtherAccountName.Value, otherPhone = m_OtherPhone.Value },
+        else Opening.OnceForPlayer(new HttpRequestReGetShareReward { otherAccount = m_OtherAccountName.Value, otherPhone = m_OtherPhone.Value },
             OnHttpReGetShareReward);
     }
 

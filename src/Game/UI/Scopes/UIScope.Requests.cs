@@ -109,9 +109,9 @@ public sealed partial class UIScope
     /// <summary>
     /// Sends something that must not be sent twice by a double press. Whoever is led away before the answer comes hears of it all the same, after the
     /// match if they were led into one, and sees in the purse what it has cost. What only leads on from the screen, or plays on it, goes through
-    /// <see cref="SendOnce"/>.
+    /// <see cref="OnceForScreen"/>.
     /// </summary>
-    public void Once<T>(HttpRequestBase<T> request, ObjectCallback<T> onResponse) where T : HttpResponseBase, new()
+    public void OnceForPlayer<T>(HttpRequestBase<T> request, ObjectCallback<T> onResponse) where T : HttpResponseBase, new()
     {
         int stay = UILobby.Stay;
         Once(() => GameHttpManager.Inst?.Send(request, answer =>
@@ -127,7 +127,8 @@ public sealed partial class UIScope
     }
 
     /// <summary>The same for an answer that means nothing to whoever has left, such as the way into a match.</summary>
-    public void SendOnce<T>(HttpRequestBase<T> request, ObjectCallback<T> onResponse) where T : HttpResponseBase, new() => Once(request, Guard(onResponse));
+    public void OnceForScreen<T>(HttpRequestBase<T> request, ObjectCallback<T> onResponse) where T : HttpResponseBase, new() =>
+        OnceForPlayer(request, Guard(onResponse));
 
     /// <summary>Reports a click now, and another when the scope ends, with the seconds between them.</summary>
     public void ReportStay(string begin, string end)

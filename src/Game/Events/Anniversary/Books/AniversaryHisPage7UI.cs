@@ -63,7 +63,7 @@ public class Aniversary4HistorySocialUI : UIEventListener, IExample
     }
 
     public void OnClickThanksBtn() =>
-        Opening.Once(new HttpRequestAniversaryThanks { targetRoleID = m_Head.m_RoleID, type = mType, note = m_InputField.Value }, _ =>
+        Opening.OnceForPlayer(new HttpRequestAniversaryThanks { targetRoleID = m_Head.m_RoleID, type = mType, note = m_InputField.Value }, _ =>
     {
         UILobby.Current?.ShowTips(Localization.MySpaceGiftThanksSuccess);
         Owner.Get<UIPopup>()?.GoBack();

@@ -75,7 +75,7 @@ public partial class KoiFishActivityUI : UIEventListener, IExample
     public void OnOpenNext()
     {
         int bag = currentIndex;
-        Opening.SendOnce(new HttpRequestOpenNextKoiFish(), _ =>
+        Opening.OnceForScreen(new HttpRequestOpenNextKoiFish(), _ =>
         {
             SetState(bag, c_Done);
             ShowChain();

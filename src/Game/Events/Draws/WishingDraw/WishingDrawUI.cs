@@ -39,7 +39,7 @@ public class WishingDrawUI : AniversaryActivityPageUI, IExample
         else if (draw.WishingDrawRefTime <= 0) UILobby.Current?.ShowTips(Localization.WishingDrawOver);
         else if (draw.count <= 0) WishingDrawCountEndUI.Show(WishingDrawCountEndUI.NoChance);
         else
-            shown.Once(new HttpRequestJoinWishingDraw { id = prize.id }, answer =>
+            shown.OnceForPlayer(new HttpRequestJoinWishingDraw { id = prize.id }, answer =>
             {
                 prize.type = 1;
                 draw.count--;

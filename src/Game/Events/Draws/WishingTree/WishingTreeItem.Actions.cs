@@ -75,7 +75,7 @@ public partial class WishingTreeItem
         if (m_wishingTreeUI is not { } page) return;
         WishingTree tree = m_wishingTree;
         UIScope opening = page.Opening;
-        opening.Once(request, answer =>
+        opening.OnceForPlayer(request, answer =>
         {
             if (harvest?.Invoke(answer) is > 0 and var fruit) opening.PresentInPlace(new ItemInfo { itemID = PriceType.WishFruit, itemCount = fruit });
             if (opening.Ended) return;

@@ -20,7 +20,7 @@ public class CampChargeUI : Component, IExample
         int count = m_NumInput.CurNum;
         if (!(UtcTimeStamp.Now <= CampAgainstUI.m_OtherInfo?.endTS)) UILobby.Current?.ShowTips(Localization.ActivityTooLate);
         else if (ConfirmCtrl.IsDiamondEnough(LocalPlayerDatabase.PlayerInfo?.diamonds ?? 0, count * Price))
-            this.WhileShown().Once(new HttpRequestCampBuyEnergy { count = count }, answer => OnBought(answer, count));
+            this.WhileShown().OnceForPlayer(new HttpRequestCampBuyEnergy { count = count }, answer => OnBought(answer, count));
     }
 
     protected override void OnCreated()

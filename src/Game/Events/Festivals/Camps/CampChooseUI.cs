@@ -48,7 +48,7 @@ public class CampChooseUI : UIEventListener, IExample
         int choice = m_Choice;
         if (choice < 0) UILobby.Current?.ShowTips(Localization.CardNotChooseTips);
         else
-            Opening.Once(new HttpRequestCampChoose { choice = choice }, answer =>
+            Opening.OnceForPlayer(new HttpRequestCampChoose { choice = choice }, answer =>
             {
                 m_HasChosen = true;
                 CampAgainstUI.m_BaseInfo?.myCamp = answer.result;

@@ -36,7 +36,7 @@ public class DogTributeUI : DogUI, IExample
     {
         if (m_TributeTimes < 1) UILobby.Current?.ShowTips(Localization.DogNoTributeTimes);
         else if (ConfirmCtrl.IsGoldEnough(PlayerInfo?.gold ?? 0, m_Cost))
-            Opening.SendOnce(new HttpRequestDogDoTribute(), _ => OnTribute());
+            Opening.OnceForScreen(new HttpRequestDogDoTribute(), _ => OnTribute());
     }
 
     public void OnClickAward() => DogSpeak($"{awardTime}{Localization.Day}{Localization.DogRemainDay}");

@@ -61,7 +61,7 @@ public class GroupBuyItemTemplate : Component
             : StringUtility.Format(Localization.GroupBuyJoinedNum, StringUtility.FormatAmount(state.joinedNum));
     }
 
-    public void OnClickJoin() => this.WhileShown().Once(new HttpRequestGroupBuyAct { id = m_ID, type = c_Join }, answer =>
+    public void OnClickJoin() => this.WhileShown().OnceForPlayer(new HttpRequestGroupBuyAct { id = m_ID, type = c_Join }, answer =>
     {
         if (answer.ret == 0) OnClickFinish();
     });

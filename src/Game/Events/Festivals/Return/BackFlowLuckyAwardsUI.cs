@@ -27,7 +27,7 @@ public class BackFlowLuckyAwardsUI : Component
         // Another may be selected by the time that it is delivered.
         if (LocalResources.DropItemTable.Find(m_CurSkinItemID) is not { } chosen) return;
         if (HasForeverOfSkin(chosen.TypeId)) UILobby.Current?.ShowTips(Localization.HasForeverSkin);
-        else this.WhileShown().SendOnce(new HttpRequestReturnSelectSkin { skinItemID = chosen.Id }, _ =>
+        else this.WhileShown().OnceForScreen(new HttpRequestReturnSelectSkin { skinItemID = chosen.Id }, _ =>
             PaymentUtility.Buy(GOODSID, _ => OnPaymentResultReceived(chosen)));
     }
 

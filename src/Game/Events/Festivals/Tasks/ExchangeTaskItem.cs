@@ -26,7 +26,7 @@ public class ExchangeTaskItem : ExchangeRow
     {
         m_RemindCheck.SetSilently(!wanted);
         HttpRequestExchangeTaskRemindStatus request = new() { moduleID = moduleId, taskID = m_taskID, remindStatus = wanted ? 1 : 0 };
-        this.WhileShown().Once(request, answer =>
+        this.WhileShown().OnceForPlayer(request, answer =>
         {
             UILobby.Current?.ShowTips(answer.result == 0 ? Localization.SettingSuccess : Localization.SettingFailed);
             if (answer.result != 0) return;

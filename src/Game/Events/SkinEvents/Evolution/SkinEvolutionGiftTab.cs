@@ -60,7 +60,7 @@ public class SkinEvolutionDiamondGiftUI : SkinEvolutionGiftTab
     {
         int cost = SkinEvolutionActivity?.diamondGift?.cost ?? 0;
         if (!ConfirmCtrl.IsDiamondEnough(PlayerInfo?.diamonds ?? 0, cost)) return;
-        Opening.Once(new HttpRequestSkinEvolutinActivityBuyDiamondGift(), answer =>
+        Opening.OnceForPlayer(new HttpRequestSkinEvolutinActivityBuyDiamondGift(), answer =>
         {
             SkinEvolutionActivityUpUI.ShowAward(answer.items);
             DataAnalytics.Buy("SkinEvolDiamondGift", 1, cost);
@@ -95,7 +95,7 @@ public class SkinEvolutionRMBGiftUI : SkinEvolutionGiftTab
     }));
 
     public void OnReceiveClicked(int type) =>
-        Opening.Once(new HttpRequestSkinEvolutinActivityReceiveRMBGift { type = type }, static answer =>
+        Opening.OnceForPlayer(new HttpRequestSkinEvolutinActivityReceiveRMBGift { type = type }, static answer =>
             SkinEvolutionActivityUpUI.ShowAward(answer.items));
 
     protected override void OnStart() => PaymentUtility.RestorePay();

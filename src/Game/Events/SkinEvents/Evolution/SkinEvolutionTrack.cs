@@ -46,7 +46,7 @@ public class SkinEvolutionMyAwardUI : SkinEvolutionTrack
     }
 
     public override void OnReceiveClicked(SkinEvolutionActivitysInfo row) =>
-        Opening.Once(new HttpRequestSkinEvolutinActivityReceiveMyAward { receivedID = row.Id }, static answer =>
+        Opening.OnceForPlayer(new HttpRequestSkinEvolutinActivityReceiveMyAward { receivedID = row.Id }, static answer =>
             SkinEvolutionActivityUpUI.ShowAward(answer.items));
 }
 
@@ -70,7 +70,7 @@ public class SkinEvolutionServerAwardUI : SkinEvolutionTrack
             UILobby.Ask(StringUtility.Format(Localization.NeedEvolutionLevel, missing),
                 SkinEvolutionActivityUpUI.JumpToEvolution, yes: Localization.GotoEvolution);
         else
-            Opening.Once(new HttpRequestSkinEvolutinActivityReceiveServerAward { receivedID = row.Id }, static answer =>
+            Opening.OnceForPlayer(new HttpRequestSkinEvolutinActivityReceiveServerAward { receivedID = row.Id }, static answer =>
                 SkinEvolutionActivityUpUI.ShowAward(answer.items));
     }
 }

@@ -60,7 +60,7 @@ public class GetFreeSkinAD_UI : UIEventListener, IConfirmDialog, IExample
         SetConfirmBtnEnable(false);
         GameHttpManager.Inst?.WhenIdle(() => Opening.Guard(() => SetConfirmBtnEnable(true))());
         if (m_IsGranted) PutOn();
-        else Opening.Once(new HttpRequestAdAward { adType = AdType, dlgCloseType = c_Taken }, _ =>
+        else Opening.OnceForPlayer(new HttpRequestAdAward { adType = AdType, dlgCloseType = c_Taken }, _ =>
         {
             m_IsGranted = true;
             RefreshBoxList();

@@ -45,7 +45,7 @@ public class VARizaLimitSkinUI : UIEventListener
         else JumpModuleManager.Inst?.RequestAndJump(OpenModuleType.MainTask, Opening.Guard(Request));
     }
 
-    public void ExchangeClick() => Opening.Once(new HttpRequestVARizaLimitSkinExchange(), answer =>
+    public void ExchangeClick() => Opening.OnceForPlayer(new HttpRequestVARizaLimitSkinExchange(), answer =>
     {
         if (answer.item is not [var skin, ..]) return;
         Request();

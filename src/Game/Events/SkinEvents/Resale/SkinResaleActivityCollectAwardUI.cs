@@ -37,7 +37,7 @@ public class SkinResaleActivityCollectAwardUI : RecordTab
                 Opening.Guard(() => Owner.GetAbove<SkinResaleActivityUI>()?.JumpToPage(SkinResaleActivityType.DiamondDraw)), yes: Localization.GetPendant);
             return;
         }
-        Opening.Once(new HttpRequestSkinResaleAllCollectedReceiveAward(), static answer =>
+        Opening.OnceForPlayer(new HttpRequestSkinResaleAllCollectedReceiveAward(), static answer =>
         {
             RefreshAssetsInfo();
             RefreshSkinResaleActivityInfo();

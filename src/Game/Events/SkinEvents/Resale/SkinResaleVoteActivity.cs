@@ -35,7 +35,7 @@ public class SkinResaleVoteActivity : RecordTab
         else
         {
             VoidCallback cheer = this.WhileShown().Guard(m_Candidates[select - 1].Cheer);
-            Opening.Once(new HttpRequestSkinResaleVote { select = select, count = 1 }, answer =>
+            Opening.OnceForPlayer(new HttpRequestSkinResaleVote { select = select, count = 1 }, answer =>
             {
                 TakeTotals(answer);
                 RefreshSkinResaleActivityInfo(cheer);

@@ -72,7 +72,10 @@ public partial class DuvizidLogOffUI
     void Apply()
     {
         if (isTest) Sent();
-        else Opening.Once(new HttpRequestLogoff { name = m_NameInput.Value, qq = m_QQInput.Value, id = m_IDInput.Value, url = mUploadUrl }, _ => Sent());
+        else Opening.OnceForPlayer(new HttpRequestLogoff
+        {
+            name = m_NameInput.Value, qq = m_QQInput.Value, id = m_IDInput.Value, url = mUploadUrl,
+        }, _ => Sent());
 
         void Sent()
         {

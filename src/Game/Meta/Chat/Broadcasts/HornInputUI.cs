@@ -38,7 +38,7 @@ public class HornInputUI : UIEventListener, IExample
         if (text == "") return;
         if (string.IsNullOrWhiteSpace(text)) UILobby.Current?.ShowTips(Localization.EmptyInfoTips);
         else if (Stock <= 0) OnBuyBtn();
-        else Opening.Once(new HttpRequestSendHorn { hornType = type, text = text }, _ =>
+        else Opening.OnceForPlayer(new HttpRequestSendHorn { hornType = type, text = text }, _ =>
         {
             if (PlayerInfo is { } me) Horns.Stock(me, type)--;
             UILobby.Current?.ShowTips(Localization.HornSent);

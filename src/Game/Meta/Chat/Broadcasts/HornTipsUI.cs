@@ -17,7 +17,7 @@ public class HornTipsUI : UIEventListener
     {
         HornType type = HornInputUI.EditHornType;
         if (PlayerInfo is not { } me || !ConfirmCtrl.IsDiamondEnough(me.diamonds, Horns.PriceOf(count)!.Value)) return;
-        Opening.Once(new HttpRequestBuyHorn { hornType = type, purchaseOption = count }, _ =>
+        Opening.OnceForPlayer(new HttpRequestBuyHorn { hornType = type, purchaseOption = count }, _ =>
         {
             Horns.Stock(me, type) += count;
             RefreshAssetsInfo();

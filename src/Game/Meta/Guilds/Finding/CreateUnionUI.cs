@@ -34,7 +34,7 @@ public class CreateUnionUI : UIEventListener
         string name = m_UnionNameField.Value.Trim();
         if (!GameSettings.ValidateName(name) || PlayerInfo is not { } me || !ConfirmCtrl.IsDiamondEnough(me.diamonds, m_NeedDiamonds)) return;
         UIScope shown = this.WhileShown();
-        shown.Once(new HttpRequestCreateUnion { icon = $"{m_DefaultIconIndex}", name = name, notice = m_UnionNoticeField.Value.Trim() }, _ =>
+        shown.OnceForPlayer(new HttpRequestCreateUnion { icon = $"{m_DefaultIconIndex}", name = name, notice = m_UnionNoticeField.Value.Trim() }, _ =>
         {
             bool hasLeft = shown.Ended;
             Debugger.Log("Create Union Success");

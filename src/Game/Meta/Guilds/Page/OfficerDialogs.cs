@@ -38,7 +38,7 @@ public class UnionReviewUI : UIEventListener, IExample
     }
 
     public void Decide(UnionReviewItem item, uint playerID, int status) =>
-        Opening.Once(new HttpRequestUnionReviewStatus { playerID = playerID, status = status }, _ =>
+        Opening.OnceForPlayer(new HttpRequestUnionReviewStatus { playerID = playerID, status = status }, _ =>
     {
         if (item.m_Person.m_RoleID == playerID) DeleteReviewItem(item);
         RefreshPlayerUnionInfo(0);
@@ -98,7 +98,7 @@ public class ChangeUnionNoticeUI : UIEventListener
     {
         string notice = m_UnionNoticeField.Value.Trim();
         if (notice == Notice) Close();
-        else Opening.Once(new HttpRequestChangeUnionNotice { unionNotice = notice }, _ =>
+        else Opening.OnceForPlayer(new HttpRequestChangeUnionNotice { unionNotice = notice }, _ =>
         {
             Debugger.Log("ChangeUnionNotice Success");
             RefreshPlayerUnionInfo(0);

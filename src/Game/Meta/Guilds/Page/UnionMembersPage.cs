@@ -40,7 +40,7 @@ public class UnionMembersPage : UnionTab, IGuildList
         : IsOwnedTitle(m_UnionMatchTitleID, PlayerInfo) ? Localization.TipsQuitUnion2 : Localization.TipsQuitUnion;
 
     public void OnClickImpeach() =>
-        Ask(Localization.TipsUnionImpeach, Localization.MsgBoxTitle, () => this.WhileShown().Once(new HttpRequestUnionImpeach(), _ => Reset()));
+        Ask(Localization.TipsUnionImpeach, Localization.MsgBoxTitle, () => this.WhileShown().OnceForPlayer(new HttpRequestUnionImpeach(), _ => Reset()));
 
     protected override void Draw(HttpResponsePlayerUnionInfo info)
     {
@@ -111,7 +111,7 @@ public class UnionMembersManageUI : UIEventListener, IExample
             _ => Localization.UnionKickOutConfirmTips,
         };
         UILobby.Ask(StringUtility.Format(question, StringUtility.AsText(m_MemberInfo.player.name)), () =>
-                Opening.Once(new HttpRequestUnionMemberManage { player = m_MemberInfo.player.roleID, operate = operate }, _ =>
+                Opening.OnceForPlayer(new HttpRequestUnionMemberManage { player = m_MemberInfo.player.roleID, operate = operate }, _ =>
             {
                 Owner.Get<UIPopup>()?.GoBack();
                 m_OnChanged?.Invoke();

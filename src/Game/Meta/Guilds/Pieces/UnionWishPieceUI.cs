@@ -20,7 +20,7 @@ public class UnionWishPieceUI : UIEventListener
     }
 
     public void Choose(Game.SkinInfo skin, DropItem piece) => UILobby.Show<UnionConfirmWishUI>(m_UnionConfirmWishUI.Owner)?.SetInfo(skin, piece, () =>
-        Opening.Once(new HttpRequestUnionPiece { pieceID = piece.Id }, _ => Owner.Get<UIPopup>()?.GoBack()));
+        Opening.OnceForPlayer(new HttpRequestUnionPiece { pieceID = piece.Id }, _ => Owner.Get<UIPopup>()?.GoBack()));
 
     static bool CanBeWished(int skin) => FindDropItemFromTypeId(skin, DropItemType.SkinPiece) != null
         && FindSkinStoreItemInfo(skin, StoreData.BuyForeverSec) != null

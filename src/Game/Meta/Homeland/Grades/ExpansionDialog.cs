@@ -50,7 +50,7 @@ public abstract class ExpansionDialog : UIEventListener
 
     /// <summary>A second press while the first is on its way would buy the step after this one, at a price that was never shown.</summary>
     protected void Pay(GameMessages.HttpRequestCommon<GameMessages.HttpResponseBase> request, HomeLandObjectBuyType type, string reportAs, Action onPaid) =>
-        Opening.Once(request, _ =>
+        Opening.OnceForPlayer(request, _ =>
         {
             if (type == HomeLandObjectBuyType.DIAMOND) DataAnalytics.Buy(reportAs, 1, Info.DiamondPrice);
             onPaid();

@@ -68,7 +68,7 @@ public class HomelandSaveUI : UIEventListener, IExample
     public void Buy(HomeLandObjectBuyType buyType, int diamondCost)
     {
         List<HomeLandBuyParamInfo> purchase = HomelandManager.GetPurchase(m_Items, buyType);
-        Opening.Once(new HttpRequestBuyHomelandItems { items = [.. purchase] }, answer =>
+        Opening.OnceForPlayer(new HttpRequestBuyHomelandItems { items = [.. purchase] }, answer =>
         {
             int gain = Deluxe(answer.publicInfo) - Deluxe(PlayerInfo?.publicInfo);
             TakePublicInfo(answer.publicInfo);

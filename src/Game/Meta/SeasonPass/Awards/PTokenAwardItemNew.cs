@@ -77,7 +77,7 @@ public class PTokenAwardItemNew : Component
 
     /// <summary>Item 0 is the free award. The cell may show another level by the time of the answer.</summary>
     static void Receive(int level, int itemId) =>
-        PTokenPanelNew.Inst?.Opening.Once(new HttpRequestReceivePTokenNew { level = level, itemId = itemId }, answer =>
+        PTokenPanelNew.Inst?.Opening.OnceForPlayer(new HttpRequestReceivePTokenNew { level = level, itemId = itemId }, answer =>
         {
             ShowReceipt(level, answer.items ?? []);
             PTokenReceipt.Refresh();

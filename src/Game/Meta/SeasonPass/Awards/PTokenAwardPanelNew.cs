@@ -85,7 +85,7 @@ public partial class PTokenAwardPanelNew : UIEventListener
     }
 
     /// <summary>The receipt that opens asks for what one answer doesn't hold.</summary>
-    public void OnBatchReceive() => Opening.Once(new HttpRequestBatchReceiveLvlRewardNew(), answer =>
+    public void OnBatchReceive() => Opening.OnceForPlayer(new HttpRequestBatchReceiveLvlRewardNew(), answer =>
     {
         m_QualityFiltering = 0;
         if (answer.rewards is { Length: > 0 })

@@ -102,7 +102,7 @@ public class PTokenAwardPanel : UIEventListener
     public void OnBatchReceive()
     {
         int count = PTokenAwardTableInfo.OfSeason.Sum(static row => row.Claimable);
-        Opening.Once(new HttpRequestBatchReceiveLvlReward(), first =>
+        Opening.OnceForPlayer(new HttpRequestBatchReceiveLvlReward(), first =>
             UILobby.Show<PTokenBuyPromptUI>(m_PTokenBuyPromptUI.Owner)?.OnBatchReceivePToken(count, static () => RefreshPTokenInfos(), first));
     }
 

@@ -53,7 +53,7 @@ public class PTokenBuyExpUINew : PTokenLevelShop, IConfirmDialog, IExample
             return;
         }
         if (!CanPay(price)) return;
-        Opening.Once(new HttpRequestBuyPTokenExpNew { count = m_NumInputWidget.CurNum }, answer =>
+        Opening.OnceForPlayer(new HttpRequestBuyPTokenExpNew { count = m_NumInputWidget.CurNum }, answer =>
         {
             PTokenPurchase.ShowBoughtExp(answer.exp, counted: false);
             Paid("PTokenExpNew", price);

@@ -98,7 +98,7 @@ public partial class PTokenTaskItemUINew
 
     /// <summary>One request at a time. Its answer counts even when the page was closed meanwhile.</summary>
     static void Send<T>(HttpRequestBase<T> request, ObjectCallback<T> onResponse) where T : HttpResponseBase, new() =>
-        PTokenPanelNew.Inst?.Opening.Once(request, onResponse);
+        PTokenPanelNew.Inst?.Opening.OnceForPlayer(request, onResponse);
 
     void Buy(HttpRequestBase<HttpResponseReceiveRefreshCTaskNew> request, int cost, Action<PTokenTaskItemNew?> onBought)
     {

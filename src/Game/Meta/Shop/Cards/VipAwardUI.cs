@@ -21,7 +21,7 @@ public class VipAwardUI : UIEventListener, IExample
         (m_Bought, m_Items) = (VipCard.OfGoods(itemID), []);
         ShowData();
         UIScope opening = Opening;
-        opening.Once(new HttpRequestVipOpenByTypeID { vipType = itemID }, answer =>
+        opening.OnceForPlayer(new HttpRequestVipOpenByTypeID { vipType = itemID }, answer =>
         {
             ItemInfo[] items = answer.itemList ?? [];
             opening.PresentInPlace(items);
@@ -31,7 +31,7 @@ public class VipAwardUI : UIEventListener, IExample
         });
     }
 
-    public void OnClickBtn() => Opening.SendOnce(new HttpRequestBoxOpenByTypeID { boxID = m_Bought.BoxID, boxType = (int)BoxType.VipCard },
+    public void OnClickBtn() => Opening.OnceForScreen(new HttpRequestBoxOpenByTypeID { boxID = m_Bought.BoxID, boxType = (int)BoxType.VipCard },
         _ => BoxOpenUI.Show(null, m_Bought.BoxID, m_Items, () => Owner.Get<UIPopup>()?.GoBack()));
 
     /// <summary>The award is the player's also without a look into the chest.</summary>

@@ -49,7 +49,7 @@ public class RewardAddressUI : UIEventListener
             name = m_SenderField.Value, phone = m_PhoneField.Value, address = m_AddressField.Value, postcode = m_PostcodeField.Value, qq = m_QQField.Value,
         };
         UIScope opening = Opening;
-        opening.Once(sent, _ =>
+        opening.OnceForPlayer(sent, _ =>
         {
             UILobby.Current?.ShowTips(Localization.SubmitSuccessTips);
             RewardAddress = new() { name = sent.name, phone = sent.phone, address = sent.address, postcode = sent.postcode, qq = sent.qq };

@@ -43,7 +43,7 @@ public class RechargeFeedbackUI : UIEventListener
         else if (info.picUrls.Contains("")) fault = Localization.InvalidFeedbackTips;
         m_TimeTips.SetActive(fault == Localization.InvalidTimeFormatTips);
         if (fault != null) UILobby.Current?.ShowTips(fault);
-        else Opening.Once(new HttpRequestFeedbackRechargeError { qq = info.qq, time = info.time, picUrls = info.picUrls }, _ =>
+        else Opening.OnceForPlayer(new HttpRequestFeedbackRechargeError { qq = info.qq, time = info.time, picUrls = info.picUrls }, _ =>
         {
             (info.time, info.picUrls) = ("", ArrayUtility.Create(m_Pictures.Count, ""));
             UILobby.Current?.ShowTips(Localization.SubmitSuccessTips);

@@ -48,7 +48,7 @@ public class SixSkinStore : Component
     {
         if (this.IsDrawing() || m_Mark.ActiveSelf || Families.ElementAtOrDefault(m_Family) is not { skinId: 0 } family) return;
         if (LocalResources.GoodsTable.Find(c_DrawSkinPayID) is not { } goods) return;
-        this.WhileShown().SendOnce(new HttpRequestSelectDrawResidencesId { id = family.residencesId }, _ =>
+        this.WhileShown().OnceForScreen(new HttpRequestSelectDrawResidencesId { id = family.residencesId }, _ =>
         {
             Cover();
             // The servers remember which family was paid for, whatever is selected by then.

@@ -25,7 +25,7 @@ public class SetingLabelUI : UIEventListener, IConfirmDialog, IExample
 
     public void OnConfirm()
     {
-        if (Fits()) Opening.Once(new HttpRequestChangeLabel { requestRoleID = m_RoleID, label = m_InputField.Value }, _ => OnSuccess());
+        if (Fits()) Opening.OnceForPlayer(new HttpRequestChangeLabel { requestRoleID = m_RoleID, label = m_InputField.Value }, _ => OnSuccess());
     }
 
     bool Fits()

@@ -57,7 +57,7 @@ public partial class MySpaceHome
                 ConfirmCtrl.Inst?.ShowConfirmUI(ConfirmType.Recording, null, static () => RefreshAssetsInfo(), null);
         });
 
-    public void OnClickInviteJoinUnion() => this.WhileShown().Once(new HttpRequestInviteJoinUnion { playerID = PlayerID },
+    public void OnClickInviteJoinUnion() => this.WhileShown().OnceForPlayer(new HttpRequestInviteJoinUnion { playerID = PlayerID },
         static _ => UILobby.Current?.ShowTips(Localization.TipsUnionInviteSuccess));
 
     public void OnClickUnionBtn() => SearchUnionResultUI.Open(Opening, ShownInfo?.curUnionID ?? 0, m_UnionSearchResultUI.Owner);

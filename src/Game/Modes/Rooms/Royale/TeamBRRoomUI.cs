@@ -159,7 +159,7 @@ public class TeamBRRoomUI : TeamplayRoomUI
     }
 
     /// <summary>A room that nobody enters ends, so none is kept for later.</summary>
-    void AskForRoom(ObjectCallback<HttpResponseTeamBRServer> callback) => this.WhileShown().SendOnce(
+    void AskForRoom(ObjectCallback<HttpResponseTeamBRServer> callback) => this.WhileShown().OnceForScreen(
         new HttpRequestTeamBRServer { areaID = AreaPings.FindBestAreaID(), specType = (int)m_SpecialType }, callback);
 
     void Match(int teamID)

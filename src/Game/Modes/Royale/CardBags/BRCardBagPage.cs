@@ -41,7 +41,7 @@ public class BRCardBagPage : UIEventListener
     {
         if (!IsCanDraw(count, type, cardBagType)) return;
         int price = type == (int)DrawType.DIAMOND ? CostOf(BRCardBagShopUI.Bag(cardBagType)!, count) : 0;
-        Draws.Pay(nameof(BRCardBag), price, () => screen.Once(new HttpRequestBuyBRCardBag { count = count, costType = type }, answer =>
+        Draws.Pay(nameof(BRCardBag), price, () => screen.OnceForPlayer(new HttpRequestBuyBRCardBag { count = count, costType = type }, answer =>
         {
             onBought(answer);
             if (price > 0) DataAnalytics.Buy(count < Ten ? "BRCardBag1" : "BRCardBag2", 1, price);

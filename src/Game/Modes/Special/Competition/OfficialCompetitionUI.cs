@@ -77,7 +77,7 @@ public partial class OfficialCompetitionUI : UIEventListener, IExample
         else if (game.gameStage == CompetitionGameStage.HaiXuanSai && player.grade < settings.officialCompetitionEnterGrade
             && LocalDataCenter.GetParam(player,
                 PublicParamType.BattleRoyaleScores) < settings.officialCompetitionEnterBRGrade) UILobby.Current?.ShowTips(GetRequireStr());
-        else Opening.SendOnce(Qualification, answer =>
+        else Opening.OnceForScreen(Qualification, answer =>
         {
             if (answer.canEnter != 1) UILobby.Current?.ShowTips(Localization.OfficialCompetitionCanNotEnter);
             else if (GetCurrentGameData() is { } now && now.startTimestamp <= UtcTimeStamp.Now && UtcTimeStamp.Now <= now.endTimestamp)

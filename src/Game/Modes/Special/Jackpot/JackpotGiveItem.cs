@@ -37,7 +37,7 @@ public class JackpotGiveItem : Component
         else if (GiveState == c_NotGiven)
         {
             SoundManager.PlayOnce(m_Audio);
-            this.WhileShown().Once(new HttpRequestJackpotGiveSugarBean { to = to }, answer => OnGiveSuccess(answer, to, name));
+            this.WhileShown().OnceForPlayer(new HttpRequestJackpotGiveSugarBean { to = to }, answer => OnGiveSuccess(answer, to, name));
         }
     }
 

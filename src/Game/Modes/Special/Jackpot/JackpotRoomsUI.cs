@@ -59,7 +59,7 @@ public partial class JackpotRoomsUI : UIEventListener, IExample
     void TryGuide(VoidCallback onFinish)
     {
         if (IsGuideComplete(m_GuideID)) onFinish();
-        else Opening.Once(new HttpRequestJackpotInitialBenefit(), answer =>
+        else Opening.OnceForPlayer(new HttpRequestJackpotInitialBenefit(), answer =>
         {
             m_GuideEffect.SetActive(true);
             if (answer.benefit < 1) Opening.Guard(onFinish)();
@@ -82,7 +82,7 @@ public partial class JackpotRoomsUI : UIEventListener, IExample
     }
 
     void StartJackpotRoom(JackpotRoomInfo room) => StartGate.Pass(GamePlayMode.NONE, Opening.Guard(() =>
-        Opening.SendOnce(new HttpRequestJackpotStartGame { jackpotLevel = room.Id }, answer =>
+        Opening.OnceForScreen(new HttpRequestJackpotStartGame { jackpotLevel = room.Id }, answer =>
         {
             SetGuide(m_GuideID);
             m_GuideEffect.SetActive(false);

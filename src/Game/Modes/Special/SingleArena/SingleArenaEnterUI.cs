@@ -57,7 +57,7 @@ public class SingleArenaEnterUI : UIEventListener, IExample
         if (MySingleArenaInfo is not { } arena) return;
         if (!SingleArenaUI.IsOpen(arena)) UILobby.Current?.ShowTips(Localization.SingleArenaEnterTimeOut);
         else if (arena.ticketCount > 0 || ConfirmCtrl.IsDiamondEnough(PlayerInfo?.diamonds ?? 0, arena.costDiamonds))
-            Opening.Once(new HttpRequestSingleArenaEnter(), answer => OnEntered(arena, answer.success));
+            Opening.OnceForPlayer(new HttpRequestSingleArenaEnter(), answer => OnEntered(arena, answer.success));
     }
 
     public void OnCloseClick() => Owner.Get<UIPage>()?.GoBack();

@@ -16,7 +16,7 @@ public partial class SingleArenaUI
     public void OnBoxClick()
     {
         if (MySingleArenaInfo is not { getAwardStatus: 0 } run) return;
-        Opening.Once(new HttpRequestSingleArenaReceive(), answer =>
+        Opening.OnceForPlayer(new HttpRequestSingleArenaReceive(), answer =>
         {
             if (!answer.success) return;
             run.getAwardStatus = 1;

@@ -67,7 +67,7 @@ public partial class MatchUI : UIEventListener, IExample
         m_Carnival.SetActive(CarnivalInfo is { } wheel && TimeWindow.Of(wheel.startTime, wheel.endTime, Includes.Both).IsOpen);
 
     /// <summary>The summary brings gold.</summary>
-    void Fetch() => RefreshMatchInfo(Opening.Guard(() => Opening.Once(new HttpRequestMatchSummary(), OnMatchSummary)));
+    void Fetch() => RefreshMatchInfo(Opening.Guard(() => Opening.OnceForPlayer(new HttpRequestMatchSummary(), OnMatchSummary)));
 
     public void OnMatchSummary(HttpResponseMatchSummary info)
     {

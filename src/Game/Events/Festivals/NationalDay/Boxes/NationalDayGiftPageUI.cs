@@ -102,7 +102,7 @@ public class NationalDayGiftPageUI : AniversaryActivityPageUI, IExample
         else
         {
             UIScope shown = this.WhileShown();
-            shown.Once(new HttpRequestNationalDayReceiveGift { index = index, activityType = mType }, answer =>
+            shown.OnceForPlayer(new HttpRequestNationalDayReceiveGift { index = index, activityType = mType }, answer =>
             {
                 tier.state = NationalDayBox.Received;
                 shown.Guard(Draw)();

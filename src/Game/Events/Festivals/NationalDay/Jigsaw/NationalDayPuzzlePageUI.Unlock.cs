@@ -24,7 +24,7 @@ public partial class NationalDayPuzzlePageUI
         else if (!m_IsBusy)
         {
             UIScope shown = this.WhileShown();
-            shown.Once(new HttpRequestNationalDayJigsawDraw(), answer =>
+            shown.OnceForPlayer(new HttpRequestNationalDayJigsawDraw(), answer =>
             {
                 Presentation award = shown.Present(answer.item ?? []);
                 if (!shown.Ended) OnDrawn(answer, award);

@@ -132,7 +132,7 @@ public class BuySupportTicketUI : UIEventListener
     public void BuySupport(int amount)
     {
         if (ConfirmCtrl.IsDiamondEnough(PlayerInfo?.diamonds ?? 0, amount))
-            Opening.Once(new HttpRequestBuySupportTicket { amount = amount }, _ =>
+            Opening.OnceForPlayer(new HttpRequestBuySupportTicket { amount = amount }, _ =>
         {
             Close<BuySupportTicketUI>();
             DoSupport(amount);

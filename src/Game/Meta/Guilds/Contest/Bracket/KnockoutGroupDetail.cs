@@ -41,7 +41,7 @@ public class KnockoutGroupDetail : UIEventListener, IExample
                 Draw(answer, type));
     }
 
-    public void StartWitness() => Opening.SendOnce(new HttpRequestUnionMatchTryWitness { unionID = m_Infos[Chance.Source.Next(m_Infos.Length)].unionID },
+    public void StartWitness() => Opening.OnceForScreen(new HttpRequestUnionMatchTryWitness { unionID = m_Infos[Chance.Source.Next(m_Infos.Length)].unionID },
         static answer =>
     {
         if (answer.roleID < 1) UILobby.Current?.ShowTips(Localization.UnionMatchCantWitness);

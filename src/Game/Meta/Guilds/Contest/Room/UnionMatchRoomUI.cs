@@ -32,7 +32,7 @@ public class UnionMatchRoomUI : UIEventListener
         if (!m_Context.CheckAndTipsWhenOperationDisable()) return;
         if (m_Context.MyTeamInGameSummary) UILobby.Current?.ShowTips(Localization.UnionMatchTeamInGame);
         else if (!m_Context.TeamFull) UILobby.Current?.ShowTips(Localization.UnionMatchTeamMustFullTips);
-        else Opening.SendOnce(new HttpRequestUnionMatchStart(), answer =>
+        else Opening.OnceForScreen(new HttpRequestUnionMatchStart(), answer =>
         {
             if (answer.status != MatchStatus.NotStart) GotoMatchUI();
         });

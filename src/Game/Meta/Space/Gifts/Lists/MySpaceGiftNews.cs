@@ -87,7 +87,7 @@ public class MySpaceThankForGiftUI
     public void OnClickThanksBtn()
     {
         (GiftRecord gift, Action? thanked, UIScope opening) = (m_Host.Args.Get<GiftRecord>("giftInfo"), m_Host.Args.Get<Action?>("Action"), m_Host.Opening);
-        opening.Once(new HttpRequestThankForGift { giftID = gift.giftID, time = gift.time, note = m_InputField.Value }, _ =>
+        opening.OnceForPlayer(new HttpRequestThankForGift { giftID = gift.giftID, time = gift.time, note = m_InputField.Value }, _ =>
         {
             UILobby.Current?.ShowTips(Localization.MySpaceGiftThanksSuccess);
             if (!opening.Ended) m_Host.Owner.Get<UIPopup>()?.GoBack();

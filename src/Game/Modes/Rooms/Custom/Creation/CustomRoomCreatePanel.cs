@@ -40,7 +40,7 @@ public class CustomRoomCreatePanel : UIEventListener
             owner = LocalDataCenter.MyHeadInfo ?? new(), ownerGrade = LocalPlayerDatabase.PlayerInfo?.publicInfo?.grade ?? 0,
             pwdFlag = m_PwdInput.Value == "" ? 0 : 1, extras = CustomRoomExtras.Of(Extras),
         };
-        Opening.SendOnce(new HttpRequestCustomRoomCreate { pwd = m_PwdInput.Value, info = info }, answer =>
+        Opening.OnceForScreen(new HttpRequestCustomRoomCreate { pwd = m_PwdInput.Value, info = info }, answer =>
         {
             WritePrefs(info);
             m_OnRoomCreatedCallback?.Invoke(answer.info);
