@@ -7,8 +7,8 @@ namespace Backend;
 // What a player earned or paid for in an event, and didn't collect, comes by letter once the event's week is over.
 sealed partial class World
 {
-    /// <summary>Called with each request of a player. Only the first one of a week has anything to do, and the first after their welcome.</summary>
-    void CloseLastEvents()
+    /// <summary>Called with each login and request of a player. Only the first one of a week has anything to do, and the first after their welcome.</summary>
+    public void CloseLastEvents()
     {
         CloseReturn();
         (int week, int number) = (Me.eventWeek, Me.eventWeekNumber);
@@ -23,7 +23,7 @@ sealed partial class World
     }
 
     /// <summary>Sends what was left of a welcome that is over. The next one would forget it.</summary>
-    public void CloseReturn()
+    void CloseReturn()
     {
         if (Me.cameBack == Me.closedReturn || Me.IsBack) return;
         Me.closedReturn = Me.cameBack;

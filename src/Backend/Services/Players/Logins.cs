@@ -25,7 +25,7 @@ sealed class Logins : Service
         };
         if (isNew && World.NewPlayers == PlayerKind.Returning) answer.lastLoginTimeStamp = account.lastLogin = account.tasksDay = now - c_DaysAway * UtcTimeStamp.DAYSECOND;
         World.Me = account;
-        World.CloseReturn();
+        World.CloseLastEvents();
         Returning.Welcome(account, now);
         (account.formerKey, account.key) = (account.key, answer.authKey);
         account.lastLogin = now;
