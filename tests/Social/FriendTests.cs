@@ -227,7 +227,7 @@ public class FriendTests : SocialTest
         Settle();
         Wait(1.5);
         int gold = Gold;
-        for (int click = 0; click < 5; click++) Press(Screen.GetBelow<FlowerButton>()!.Owner);
+        for (int click = 0; click < 5; click++) PressAtOnce(Screen.GetBelow<FlowerButton>()!.Owner);
         Settle();
         Assert.Equal(gold - 5 * FlowerButton.Price, Gold);
     }
