@@ -86,6 +86,19 @@ public class InterruptedRewardTests : PlayingTest
     }
 
     [Fact]
+    public void Who_is_led_from_ten_prizes_into_a_match_comes_home_and_is_told_of_them_there()
+    {
+        ItemInfo skin = Item(DropItemType.Skin);
+        Presentation.Show([skin, .. Enumerable.Repeat(Item(DropItemType.Gold), 9)], null);
+        Wait(.4);
+        MatchStage.Enter("free");
+        Until("the snake moves", static () => PlayerController.Inst is { SlitherBody.Visible: true });
+        InGameScene.Inst!.BackToLobby();
+        UntilLobby();
+        Assert.Contains(ToldAtHome(), line => line.Contains(LocalResources.DropItemTable.Get(skin.itemID).Name));
+    }
+
+    [Fact]
     public void A_chest_whose_contents_come_after_the_player_was_led_home_is_told_of_there()
     {
         ChangeAccount(static me => me.arenaRun = new ArenaRun { isEntered = true, wins = 4, losses = ArenaRun.MostLosses });

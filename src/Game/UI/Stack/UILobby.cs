@@ -76,7 +76,6 @@ public partial class UILobby : Component, IRequestScreen
     protected override void OnCreated()
     {
         s_Current = this;
-        Stay++;
         Pointers.Counts = Counts;
         Pointers.IsUnread = IsUnread;
         InputField.EndsWithEscape = static field => Current?.CurrentPopup() is { } dialog && field.Owner.IsBelow(dialog.Owner);
@@ -88,6 +87,7 @@ public partial class UILobby : Component, IRequestScreen
     /// <summary>Nothing else would let go of all its screens.</summary>
     protected override void OnDestroyed()
     {
+        Stay++;
         if (s_Current == this) s_Current = null;
     }
 
