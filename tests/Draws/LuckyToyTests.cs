@@ -176,8 +176,8 @@ public class LuckyToyTests() : ToyTest(new Scenario { Event = "PendantActivityDo
         LuckyToyOpenUI reveal = Top<LuckyToyOpenUI>();
         Until("cards fly", () => reveal.m_ItemsGroup.Children.Count > 1);
         Lobby.GoHome(true);
-        UntilToldAtHome();
         Assert.Equal(10, Won(1).Count);
+        UntilToldAtHome(Won(1).ConvertAll(static prize => prize.itemID));
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using Backend;
 using Engine;
 using Game;
 using GameMessages;
@@ -77,7 +78,7 @@ public class MailTests : PlayingTest
         List.m_MailContent.OnDeleteButtonClick();
         Top<UIMessageBox>().OnConfirm();
         Lobby.GoHome(false);
-        UntilToldAtHome();
+        UntilToldAtHome(Account.Diamonds, Account.Gold, Account.CapsuleTicket);
         Assert.DoesNotContain(Me.mails, static mail => mail.title == "赛季奖励");
     }
 

@@ -90,9 +90,16 @@ public abstract class PlayingTest : GameTest
     /// <summary>What the open message box says.</summary>
     protected static string? Message => UILobby.Current?.CurrentPopup()?.Owner.Get<UIMessageBox>()?.m_Message.Value;
 
-    /// <summary>Who was led home before they could see what they have won reads of it there, and no page opens.</summary>
-    protected void UntilToldAtHome(params IEnumerable<int> items) => Until("it is told in a line", () => Lobby.Top == null && Tip is { } line
-        && line.StartsWith("得到了") && items.All(item => line.Contains(LocalResources.DropItemTable.Get(item).Name)), 10);
+    /// <summary>Who was led home before they could see what they have won reads of all of it there, in one line or several, and no page opens.</summary>
+    protected void UntilToldAtHome(params IEnumerable<int> items)
+    {
+        HashSet<string> lines = [];
+        Until("it is told in a line", () =>
+        {
+            if (Lobby.Top == null && Tip is { } line && line.StartsWith("得到了")) lines.Add(line);
+            return lines.Count > 0 && items.All(item => lines.Any(line => line.Contains(LocalResources.DropItemTable.Get(item).Name)));
+        }, 10);
+    }
 
     /// <summary>What the newest tip says.</summary>
     protected static string? Tip => Lobby.m_TipsBox?.m_Items.Find(static item => item.Alive())?.GetBelow<Text>()?.Value;
@@ -280,8 +287,8 @@ public abstract class PlayingTest : GameTest
             && thing.Get<Selectable>() is { IsInteractable: true });
         // What is just coming in moves.
         Wait(.45);
-        // A press waits for a request that is out, and tests look at once for what it did; so none may be out, and no timer may start one under the finger.
-        // What comes just after an answer would be the second press of a double click.
+        // A press does nothing while a request is out, so none may be out, and no timer may start one under the finger. What an answer has brought is seen
+        // first.
         double calm = Clock.RealTime;
         Until("nothing waits, and who pays or answers has read what for", () =>
         {

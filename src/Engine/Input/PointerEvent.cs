@@ -26,8 +26,11 @@ public sealed class PointerEvent(int id)
 
     internal SceneObject? PressedOver, Pressed, Clicked, Dragged;
     internal readonly List<SceneObject> Inside = [];
-    internal double PressTime, PressedAt;
+    internal double PressTime;
     internal bool Held, Seen;
+
+    /// <summary>The <see cref="Input.PressedAt"/> of its press.</summary>
+    internal double PressedAt;
 
     /// <summary>Keeps a press from whatever was pressed, because it meant something else.</summary>
     public void TakePress() => Pressed = Clicked = null;

@@ -5,8 +5,11 @@ namespace Engine;
 // What has come up under a mouse that rests: a click may have been meant for what lay there before. Who goes to a button has seen it.
 public static partial class Pointers
 {
-    static SceneObject? s_Over, s_On, s_Clicked;
+    static SceneObject? s_Over, s_On;
     static Vector2 s_At;
+
+    /// <summary>Something was clicked since the mouse met what it is on.</summary>
+    static bool s_HasClicked;
 
     /// <summary>What takes clicks under the mouse, though the mouse hasn't gone there, and since when, in real time.</summary>
     public static (SceneObject? On, double Since) CameUp { get; private set; }
@@ -23,7 +26,7 @@ public static partial class Pointers
     /// <summary>What the last click has asked is answered: the same button may mean something else now.</summary>
     public static void Answered()
     {
-        if (s_Clicked != null) ScreenOpened();
+        if (s_HasClicked) ScreenOpened();
     }
 
     static void WatchMouse(PointerEvent mouse)
@@ -34,7 +37,7 @@ public static partial class Pointers
             // What lies where the mouse was has come there, unless a list has brought it.
             bool cameUp = Handler<IPointerClick>(Find(s_At)) == on && on?.GetAbove<ScrollRect>() is not { IsMoving: true };
             CameUp = (cameUp ? on : null, Clock.RealTime);
-            (s_On, s_Clicked) = (on, null);
+            (s_On, s_HasClicked) = (on, false);
         }
         (s_Over, s_At) = (mouse.Over, mouse.Position);
         ShowUnread(CameUp.On != null && IsUnread?.Invoke(CameUp.On, Clock.RealTime) == true);
@@ -44,7 +47,8 @@ public static partial class Pointers
 
     static void ForgetMouse()
     {
-        s_Over = s_On = s_Clicked = null;
+        s_Over = s_On = null;
+        s_HasClicked = false;
         CameUp = default;
         (Counts, IsUnread) = (null, null);
     }

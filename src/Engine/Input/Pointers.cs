@@ -156,7 +156,7 @@ public static partial class Pointers
         if (pointer.Clicked != null && Input.HasFocus && Handler<IPointerClick>(pointer.Over) == pointer.Clicked
             && Counts?.Invoke(pointer.Clicked, pointer.PressedAt) != false)
         {
-            s_Clicked = pointer.Clicked;
+            s_HasClicked = true;
             Send<IPointerClick>(pointer.Clicked, pointer, static (to, e) => to.OnPointerClick(e));
         }
         Send<IDragEnd>(pointer.Dragged, pointer, static (to, e) => to.OnEndDrag(e));

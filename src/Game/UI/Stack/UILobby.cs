@@ -35,8 +35,11 @@ public partial class UILobby : Component, IRequestScreen
     /// <summary>The one created last. A scene has one, but for scenes without a user interface.</summary>
     public static UILobby? Current => s_Current.IfAlive();
 
-    /// <summary>Another number each time that the player was led home or into another scene, and so away from what they had before them.</summary>
-    [field: OutlivesLogin] public static int Stay { get; private set; }
+    /// <summary>
+    /// Another number each time that the player was led home or into another scene, and so away from what they had before them. Never 0, which stands
+    /// for a place that they have left.
+    /// </summary>
+    [field: OutlivesLogin] public static int Stay { get; private set; } = 1;
 
     /// <summary>Raised after each element heard that it was opened or closed, and when the wait for a module begins or ends.</summary>
     public static readonly Signal OnUIEntered = new(), OnUIExited = new();

@@ -29,7 +29,7 @@ public static class PTokenBatches
             if (scope.Ended)
             {
                 // It was on its way when the receipt was closed.
-                if (items is { Length: > 0 }) Presentation.Tell(items);
+                Presentation.Tell(items ?? []);
                 return;
             }
             onBatch(items ?? []);

@@ -7,7 +7,6 @@ namespace Game;
 public class SixSkinStore : Component
 {
     public const int c_DrawSkinPayID = 2400001;
-    const float c_CoverSeconds = 8;
 
     public UITabPage m_TabPage;
     public UITabButton m_Chip;
@@ -29,7 +28,6 @@ public class SixSkinStore : Component
 
     protected override void OnEnabled()
     {
-        m_Mark.SetActive(false);
         this.WhileShown().Listen(ref OnSixSkinStoreInfoChange, UpdateData);
         this.WhileShown().Listen(m_TabPage.OnTabChanged, ShowFamily);
         m_txtPrice.Value = StringUtility.Format(Localization.StoreDrawForMoney, LocalResources.GoodsTable.Get(c_DrawSkinPayID).Yuan);
@@ -98,9 +96,7 @@ public class SixSkinStore : Component
     void Cover()
     {
         m_Mark.SetActive(true);
-        UIScope cover = this.RenewScope();
-        cover.After(c_CoverSeconds, () => m_Mark.SetActive(false));
-        cover.WhenFree(() => m_Mark.SetActive(false));
+        this.RenewScope().WhenFree(() => m_Mark.SetActive(false));
     }
 
     /// <summary>Draws for a player who has left the store while the payment was under way.</summary>
@@ -118,6 +114,7 @@ public class SixSkinStore : Component
     {
         // The cover of the payment would be lifted too early.
         this.RenewScope();
+        m_Mark.SetActive(false);
         m_Mark.SetActive(drawing);
     }, Spin, static answer =>
     {
