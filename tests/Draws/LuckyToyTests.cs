@@ -175,6 +175,9 @@ public class LuckyToyTests() : ToyTest(new Scenario { Event = "PendantActivityDo
         Press("CoinTen");
         LuckyToyOpenUI reveal = Top<LuckyToyOpenUI>();
         Until("cards fly", () => reveal.m_ItemsGroup.Children.Count > 1);
+        // Such as a room, from which a match follows.
+        Lobby.GoToPage(Templates.Find("ComingSoon")!.Get<UIPage>());
+        Wait(6);
         Lobby.GoHome(true);
         Assert.Equal(10, Won(1).Count);
         UntilToldAtHome(Won(1).ConvertAll(static prize => prize.itemID));

@@ -123,9 +123,11 @@ public partial class LuckyToyOpenUI
         StartRoutineWrapper(Flying());
     }
 
+    /// <summary>No card lands below a room that the player was invited into: a match may follow from there.</summary>
     protected IEnumerator Flying()
     {
         EnableButton(false);
+        yield return new WaitWhileShow(IsCovered);
         foreach ((LuckyToyOpenItem card, Vector2 place) in m_Items.Zip(m_TargetPoints))
         {
             LuckyToyOpenItem copy = card.Copy(m_ItemsGroup);
@@ -140,7 +142,7 @@ public partial class LuckyToyOpenUI
                 Present(card, () => copy.m_Waiting = false);
             }
             yield return Rest(m_ItemTweenDelay);
-            yield return new WaitWhileShow(copy.GetWaiting);
+            yield return new WaitWhileShow(() => copy.GetWaiting() || IsCovered());
         }
         if (ShowCards()) SoundManager.PlayOnce(m_ProBarAudio);
         RefreshWardrobeNewObtain();
@@ -149,6 +151,8 @@ public partial class LuckyToyOpenUI
         HideEffects();
         EnableButton(true);
     }
+
+    bool IsCovered() => !IsOnTop;
 
     /// <summary>A skin or a pendant has a moment of its own.</summary>
     void Present(LuckyToyOpenItem card, VoidCallback done)
