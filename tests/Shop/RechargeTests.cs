@@ -157,6 +157,7 @@ public class RechargeTests() : LobbyTest(new Scenario { Week = 5 })
         VipAwardUI.Show(VipCard.Week.GoodsID);
         Lobby.GoHome(false);
         UntilToldAtHome(Account.Diamonds);
+        Assert.EndsWith("x40", Tip);
     }
 
     [Theory]

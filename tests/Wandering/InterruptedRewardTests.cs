@@ -144,7 +144,8 @@ public class InterruptedRewardTests : PlayingTest
     public void The_season_pass_tells_of_all_that_it_gave_though_its_receipt_was_closed_between_two_batches()
     {
         ChangeAccount(static me => (me.hasPass, me.info.pTokenExp) = (true, 3050));
-        int open = Me.OpenPassAwards().Count();
+        PassAward[] open = [.. Me.OpenPassAwards()];
+        ItemInfo[] brings = Ownership.Preview(open.Select(static award => award.Item));
         GameHttpManager.Inst!.Send(new HttpRequestBatchReceiveLvlRewardNew(), static first =>
         {
             ConfirmCtrl.Inst.ShowConfirmUI(ConfirmType.PTokenBatchBuyPromptUINew, first, null, null);
@@ -152,7 +153,10 @@ public class InterruptedRewardTests : PlayingTest
             Assert.NotNull(Lobby.Top?.Owner.Get<PTokenBatchBuyPromptUINew>());
             Lobby.GoHome(true);
         });
-        Assert.InRange(ToldAtHome().Count(static line => line.StartsWith("得到了")), 2, 5);
-        Assert.Equal(open - 40, Me.OpenPassAwards().Count());
+        string told = string.Concat(ToldAtHome(9));
+        HashSet<PassAward> left = [.. Me.OpenPassAwards()];
+        Assert.Equal(open.Length - 40, left.Count);
+        Assert.All(brings.Where((_, i) => !left.Contains(open[i])), item =>
+            Assert.Contains(LocalResources.DropItemTable.Get(item.exchangeItemID > 0 ? item.exchangeItemID : item.itemID).Name, told));
     }
 }
