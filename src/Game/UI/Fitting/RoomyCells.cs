@@ -6,7 +6,7 @@ public class RoomyCells : Component
     /// <summary>For less growth than this the rows aren't broken up.</summary>
     const float c_Least = 1.15f;
 
-    /// <summary>By so much of its height a cell may grow upwards alone.</summary>
+    /// <summary>The share of its height by which a cell may grow taller without growing wider.</summary>
     const float c_Taller = .25f;
 
     public ScrollRect m_View;

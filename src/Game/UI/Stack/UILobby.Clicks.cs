@@ -1,6 +1,7 @@
 namespace Game;
 
-// Which clicks count: those whose press was made when the player could have seen what it meets. While the servers are asked, none does.
+// Which clicks count, and which are misclicks: those count whose press was made when the player could have seen what it meets. While the servers are
+// asked, none does.
 public partial class UILobby
 {
     /// <summary>Real seconds after which something new can have been seen, and read.</summary>
@@ -11,7 +12,7 @@ public partial class UILobby
 
     bool IsAsking => m_WaitInst.IfAlive()?.IsOver == false || m_LoadModuleWaitingInst.IfAlive()?.IsOver == false;
 
-    /// <summary>The same holds for keys.</summary>
+    /// <summary>Whether a key counts, by the same rule.</summary>
     bool CountsNow => !IsAsking && Input.PressedAt >= m_OpenedAt + c_Seen;
 
     /// <summary>Whether the home has only just come back: who presses Escape until they are there wants nothing more.</summary>

@@ -31,7 +31,7 @@ public static class AniversaryMemoirs
         ];
     }
 
-    /// <summary>Of words with bars, those between two are left out where a figure in them is 0 or empty. The page is empty if no figure is left.</summary>
+    /// <summary>Bars cut the words into parts, and a part with a figure that is 0 or empty is left out. The page is empty if no figure is left.</summary>
     public static string Fill(string words, object[] figures)
     {
         string[] parts = words.Split('|');

@@ -79,7 +79,7 @@ public class UnionMembersManageUI : UIEventListener, IExample
     public Text m_CurUnoinJob;
     public SceneObject m_ManageBtn1;
 
-    /// <summary>Marks, in the order of the jobs.</summary>
+    /// <summary>What shows the member's present job, on each button in the order of the jobs.</summary>
     public List<SceneObject> m_Present;
 
     UnionMemberInfo m_MemberInfo = new();

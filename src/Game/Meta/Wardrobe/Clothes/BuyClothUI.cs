@@ -8,7 +8,7 @@ public class BuyClothUI : UIEventListener
 
     [NonSerialized] public int m_NowSelectingCloth;
 
-    /// <summary>Until another tab is opened. Who comes back from another page, or from trying a cloth out, finds the stage as they left it.</summary>
+    /// <summary>Whether this is still the open tab: who comes back from another page, or from trying a cloth out, finds the stage as they left it.</summary>
     bool m_IsOpen;
 
     public void OnTemplateClicked(int clothID)

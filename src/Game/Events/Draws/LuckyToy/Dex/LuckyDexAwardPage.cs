@@ -12,7 +12,7 @@ public class LuckyDexAwardPage : UIEventListener
 
     public DropItemType m_Type;
 
-    /// <summary>Those of a page.</summary>
+    /// <summary>How many columns of blocks make a page.</summary>
     public int m_Columns = 2;
     public LuckyDexAwardBlock m_AwardBlockPrefab;
     public LuckyDexTurnPage m_TurnPage;
