@@ -72,9 +72,7 @@ public class NoviceTests() : LobbyTest(Scenario.Beginner)
         int diamonds = LocalPlayerDatabase.PlayerInfo!.diamonds;
         Press("ClockIn");
         Press("Repair");
-        // Who leaves at once hasn't seen them on the calendar.
-        Lobby.GoBack();
-        TakeReward();
+        Press("Close");
         Until("the keys are counted", static () => Info.ownKey == 7 + 3 + 2);
         Assert.Equal(diamonds - 20, LocalPlayerDatabase.PlayerInfo.diamonds);
 

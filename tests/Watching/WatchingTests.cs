@@ -130,14 +130,12 @@ public class WatchingTests : PlayingTest
         int gold = Gold;
         Watch(option: 2);
         SwitchToAnother();
-        // Its box is still open when the results come, and comes again above them.
+        // A running match is covered by no box, and neither are its results.
         Servers.Faults[30002] = new Fault(FaultKind.Refuse, Code: (int)Problem.NotAllowed);
         GameHttpManager.Inst!.Send(new HttpRequestPlayerInfo());
-        Until("it is refused", static () => GameHttpManager.Screen() is { HasMessageBox: true });
+        Until("it is refused", static () => Tip == ErrorInfo.TextOf((int)Problem.NotAllowed));
         Servers.Faults.Clear();
         Until("the results are shown", static () => InGameSummaryUI.Inst != null, 20);
-        Press("Ok");
-        Wait(.5);
         Assert.Equal(InGameSummaryUI.Inst!.Owner, Lobby.Top!.Owner);
         InGameSummaryUI.Inst.BackToLobdy();
         UntilLobby();

@@ -205,10 +205,10 @@ public class DisplayTests : CanvasTest
     }
 
     [Theory]
-    [InlineData(2, 160, 2, 120)]
-    [InlineData(5, 160, 3, 40)]
-    [InlineData(40, 100, 0, 0)]
-    public void Few_cells_fill_the_view_that_many_scroll_in(int count, float size, int perLine, float above)
+    [InlineData(2, 160, 200, 2, 100)]
+    [InlineData(5, 160, 200, 3, 0)]
+    [InlineData(40, 100, 100, 0, 0)]
+    public void Few_cells_fill_the_view_that_many_scroll_in(int count, float width, float height, int perLine, float above)
     {
         ScrollRect view = Templates.Make<ScrollRect>("Scroll", Screen)!;
         view.Owner.Size = new(600, 424);
@@ -217,7 +217,7 @@ public class DisplayTests : CanvasTest
         Add(cells, new RoomyCells { m_View = view });
         for (int i = 0; i < count; i++) Box(parent: cells);
         Step(2);
-        Assert.Equal((size, perLine, above), (grid.CellSize.X, grid.PerLine, grid.Padding.Top));
+        Assert.Equal((new Vector2(width, height), perLine, above), (grid.CellSize, grid.PerLine, grid.Padding.Top));
     }
 
     [Fact]

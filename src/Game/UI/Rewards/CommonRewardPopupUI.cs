@@ -143,7 +143,7 @@ public partial class CommonRewardPopupUI : UIEventListener, IReward, IConfirmDia
 
     void IExample.ShowExample()
     {
-        ClearItems();
+        Begin(this, null);
         AddDropItem(1, 500);
         AddDropItem(2, 20);
         AddDropItem(41, 1);
