@@ -348,8 +348,9 @@ public class PageStackTests : GameTest
         Assert.Equal(1, pressed);
     }
 
-    [Fact]
-    public void What_costs_something_lights_up_under_the_pointer_when_it_takes_a_press_however_often_one_has_pressed_before()
+    [Theory]
+    [InlineData(0, 1), InlineData(.8, 0)]
+    public void What_costs_something_where_one_has_just_clicked_lights_up_when_it_takes_a_press_and_who_has_waited_for_it_buys_at_once(double pause, int lost)
     {
         int bought = 0;
         SceneObject next = Made(), buy = Made();
@@ -359,13 +360,15 @@ public class PageStackTests : GameTest
         Point(next);
         Press();
         next.SetActive(false);
+        Step(1, pause);
         buy.SetActive(true);
-        foreach (int paid in new[] { 0, 0, 1 })
+        Step(2);
+        Step(1, .35);
+        for (int i = 0; i <= lost; i++)
         {
-            Step(2);
-            Assert.Equal(paid == 0, buy.Get<Button>()!.State == SelectableState.Disabled);
+            Assert.Equal(i < lost, buy.Get<Button>()!.State == SelectableState.Disabled);
             Press();
-            Assert.Equal(paid, bought);
+            Assert.Equal(i < lost ? 0 : 1, bought);
         }
 
         SceneObject Made()

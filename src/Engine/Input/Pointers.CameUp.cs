@@ -11,8 +11,10 @@ public static partial class Pointers
     /// <summary>Something was clicked since the mouse met what it is on.</summary>
     static bool s_HasClicked;
 
-    /// <summary>What takes clicks under the mouse, though the mouse hasn't gone there, and since when, in real time.</summary>
-    public static (SceneObject? On, double Since) CameUp { get; private set; }
+    /// <summary>
+    /// What takes clicks under the mouse, though the mouse hasn't gone there, since when, and when the mouse was last pressed there before, in real time.
+    /// </summary>
+    public static (SceneObject? On, double Since, double PressedAt) CameUp { get; private set; }
 
     /// <summary>Whether a click counts whose press was made at that time, in real time. The game knows what the player can have seen by then.</summary>
     public static Func<SceneObject, double, bool>? Counts { get; set; }
@@ -35,9 +37,11 @@ public static partial class Pointers
         {
             ShowUnread(false);
             // What lies where the mouse was has come there, unless a list has brought it.
-            bool cameUp = Handler<IPointerClick>(Find(s_At)) == on && on?.GetAbove<ScrollRect>() is not { IsMoving: true };
-            CameUp = (cameUp ? on : null, Clock.RealTime);
+            bool cameUp = Covers(s_At) && on?.GetAbove<ScrollRect>() is not { IsMoving: true };
+            CameUp = (cameUp ? on : null, Clock.RealTime, Covers(mouse.PressPosition) ? mouse.PressTime : double.NegativeInfinity);
             (s_On, s_HasClicked) = (on, false);
+
+            bool Covers(Vector2 place) => Handler<IPointerClick>(Find(place)) == on;
         }
         (s_Over, s_At) = (mouse.Over, mouse.Position);
         ShowUnread(CameUp.On != null && IsUnread?.Invoke(CameUp.On, Clock.RealTime) == true);

@@ -4,7 +4,7 @@ namespace Game;
 // asked, none does.
 public partial class UILobby
 {
-    /// <summary>Real seconds after which something new can have been seen, and read.</summary>
+    /// <summary>Real seconds after which something new can have been seen, and after which a click no longer goes on with those that were made there before.</summary>
     const float c_Seen = .3f, c_Read = 1;
 
     /// <summary>When the newest screen came up, and when one was last closed.</summary>
@@ -29,7 +29,7 @@ public partial class UILobby
     }
 
     static bool IsUnread(SceneObject clicked, double at) =>
-        clicked == Pointers.CameUp.On && at < Pointers.CameUp.Since + c_Read && Current?.MustBeRead(clicked) == true;
+        clicked == Pointers.CameUp.On && at < Pointers.CameUp.PressedAt + c_Read && Current?.MustBeRead(clicked) == true;
 
     /// <summary>Whether one reads first what a click does: it costs something, answers a question or ends what is shown. The dark beside a question answers it, too.</summary>
     public bool MustBeRead(SceneObject clicked) => clicked == m_DimmerInst ? Top?.Owner.GetAllBelow<Button>().Exists(button => MustBeRead(button.Owner)) == true
