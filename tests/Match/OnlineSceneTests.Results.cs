@@ -143,6 +143,18 @@ public partial class OnlineSceneTests
     }
 
     [Fact]
+    public void A_double_click_skips_no_page_of_the_results()
+    {
+        InGameSummaryUI results = OpenResults(new() { newGrade = 4 });
+        Until("the next page is offered", () => results.m_RightButton!.Owner.Active, 6);
+        int next = results.NextIdx;
+        Wait(1);
+        PressAtOnce(results.m_RightButton!.Owner);
+        PressAtOnce(results.m_RightButton.Owner);
+        Assert.Equal(next, results.m_CurrentIdx);
+    }
+
+    [Fact]
     public void Who_presses_on_and_on_through_the_results_begins_no_other_match()
     {
         InGameSummaryUI results = OpenResults(new() { newGrade = 4 }, page: 2);

@@ -18,6 +18,13 @@ public partial class UILobby
     /// <summary>Whether the home has only just come back: who presses Escape until they are there wants nothing more.</summary>
     public bool IsHomeNew => Input.PressedAt < m_ClosedAt + c_Read;
 
+    /// <summary>Something new is shown: another screen, or the next page of one, whose button stays in its place. A double click would turn that, too.</summary>
+    public void ScreenChanged()
+    {
+        m_OpenedAt = Clock.RealTime;
+        Pointers.ScreenOpened();
+    }
+
     static bool Counts(SceneObject clicked, double pressedAt)
     {
         if (Current is not { } lobby) return true;

@@ -190,8 +190,7 @@ public partial class UILobby
 
     void Enter(UILobbyElement element, int param)
     {
-        m_OpenedAt = Clock.RealTime;
-        Pointers.ScreenOpened();
+        ScreenChanged();
         element.EnterUI(param);
         OnUIEntered.Raise();
     }
