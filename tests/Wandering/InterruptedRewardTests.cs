@@ -27,6 +27,14 @@ public class InterruptedRewardTests : PlayingTest
         return lines;
     }
 
+    void PlayMatch()
+    {
+        MatchStage.Enter("free");
+        Until("the snake moves", static () => PlayerController.Inst is { SlitherBody.Visible: true });
+        InGameScene.Inst!.BackToLobby();
+        UntilLobby();
+    }
+
     [Theory]
     [InlineData(DropItemType.Gold, false), InlineData(DropItemType.Gold, true), InlineData(DropItemType.Skin, false), InlineData(DropItemType.Skin, true)]
     [InlineData(DropItemType.HangWidget, false), InlineData(DropItemType.HangWidget, true)]
@@ -79,7 +87,7 @@ public class InterruptedRewardTests : PlayingTest
         int followed = 0;
         Presentation.Show(Array.ConvertAll(won, static row => new ItemInfo { itemID = row.Id, itemCount = 1 }), () => followed++);
         Wait(.4);
-        Lobby.GoHome(true);
+        PlayMatch();
         Assert.Equal(1, followed);
         string told = string.Concat(ToldAtHome());
         Assert.All(won, row => Assert.Contains(row.Name, told));
@@ -91,10 +99,7 @@ public class InterruptedRewardTests : PlayingTest
         ItemInfo skin = Item(DropItemType.Skin);
         Presentation.Show([skin, .. Enumerable.Repeat(Item(DropItemType.Gold), 9)], null);
         Wait(.4);
-        MatchStage.Enter("free");
-        Until("the snake moves", static () => PlayerController.Inst is { SlitherBody.Visible: true });
-        InGameScene.Inst!.BackToLobby();
-        UntilLobby();
+        PlayMatch();
         Assert.Contains(ToldAtHome(), line => line.Contains(LocalResources.DropItemTable.Get(skin.itemID).Name));
     }
 

@@ -47,10 +47,11 @@ public class GainNewRoleUI : UIEventListener, IReward, IExample
             onComplete?.Invoke();
             return;
         }
-        page.Owner.Get<UIPage>()!.OnCloseOnce += onComplete;
         page.Init(skinID, itemCount, dropItemID);
         int item = dropItemID > 0 ? dropItemID : LocalResources.DropItemTable.First(row => row.Type == DropItemType.Skin && row.TypeId == skinID).Id;
         page.Opening.TellWhoIsLedAway(new ItemInfo { itemID = item, itemCount = itemCount });
+        // Also where a match ends the page: more may be to be told of.
+        if (onComplete != null) page.Opening.Finally(onComplete);
     }
 
     /// <summary>Presents a skin that was won, or tells of the pieces that came in its place. An offer for skins may follow.</summary>
