@@ -156,6 +156,9 @@ public class GiftTests : SpaceTest
         Arrive(5);
         Assert.Equal(1, Arrived?.m_GiftID);
         Until("the second follows", static () => Arrived?.m_GiftID == 2);
+        Wait(.4);
+        // In haste: the third is still seen.
+        Type(Key.Escape);
         Type(Key.Escape);
         Assert.Equal(Localization.MySpaceGiftUnknown, Arrived?.m_GiftName!.Value);
         Press("StopGifts");

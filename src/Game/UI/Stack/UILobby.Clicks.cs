@@ -18,12 +18,8 @@ public partial class UILobby
     /// <summary>Whether the home has only just come back: who presses Escape until they are there wants nothing more.</summary>
     public bool IsHomeNew => Input.PressedAt < m_ClosedAt + c_Read;
 
-    /// <summary>Something new is shown: another screen, or the next page of one, whose button stays in its place. A double click would turn that, too.</summary>
-    public void ScreenChanged()
-    {
-        m_OpenedAt = Clock.RealTime;
-        Pointers.ScreenOpened();
-    }
+    /// <summary>For a screen that shows its next page or gift while the button stays in its place: a double click would turn that, too.</summary>
+    public void PageTurned() => m_OpenedAt = Clock.RealTime;
 
     static bool Counts(SceneObject clicked, double pressedAt)
     {

@@ -190,7 +190,8 @@ public partial class UILobby
 
     void Enter(UILobbyElement element, int param)
     {
-        ScreenChanged();
+        m_OpenedAt = Clock.RealTime;
+        Pointers.ScreenOpened();
         element.EnterUI(param);
         OnUIEntered.Raise();
     }

@@ -41,7 +41,7 @@ public partial class InGameSummaryUI
         m_CurrentState = m_StartState + nextIdx;
         InGameSummaryPageUI shown = m_Pages[nextIdx];
         foreach (InGameSummaryPageUI page in m_Pages) page.Owner.SetActive(page == shown);
-        UILobby.Current?.ScreenChanged();
+        UILobby.Current?.PageTurned();
         m_FreeFlower?.SetActive(false);
         // The page fills its rows when it starts.
         if (shown.m_ShowFreeFlower) this.After(c_PageFilled, ShowFreeFlowers);

@@ -73,6 +73,7 @@ public class MySpaceGiftReceiveUI : UIEventListener, IExample
         GiftTableInfo row = MySpaceShowGiftInfoItem.RowOf(gift.giftID);
         m_Info.SetInfo(gift);
         m_GiftItems.Play(row);
+        UILobby.Current?.PageTurned();
         Opening.After(row.AniTime, ShowNext);
     }
 
