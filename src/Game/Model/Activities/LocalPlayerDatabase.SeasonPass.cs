@@ -47,13 +47,13 @@ public static partial class LocalPlayerDatabase
         OnPTokenRedPointChangedNew.Raise();
     }, onComplete, onFailure);
 
-    public static void RefreshLobbyPTokenInfosNew(VoidCallback? onComplete = null, VoidCallback? onFailure = null) =>
-        Ask(new HttpRequestLobbyPTokenInfosNew(), static answer =>
-        {
-            MyLobbyPTokenInfosNew = answer;
-            OnLobbyPTokenInfosChangedNew.Raise();
-            OnPTokenRedPointChangedNew.Raise();
-        }, onComplete, onFailure);
+    /// <summary>Quietly: it follows each reward, and the press that takes that doesn't wait for it.</summary>
+    public static void RefreshLobbyPTokenInfosNew(VoidCallback? onComplete = null) => AskQuietly(new HttpRequestLobbyPTokenInfosNew(), static answer =>
+    {
+        MyLobbyPTokenInfosNew = answer;
+        OnLobbyPTokenInfosChangedNew.Raise();
+        OnPTokenRedPointChangedNew.Raise();
+    }, onComplete);
 
     public static void RefreshInGamePTokenTask(VoidCallback? onComplete = null, VoidCallback? onFailure = null) =>
         Ask(new HttpRequestPTokenTask(), static answer => InGamePTokenTask = answer, onComplete, onFailure);

@@ -30,7 +30,7 @@ public class PTokenIconTaskProcess : Component
     }
 
     public void SetRefTimeData(PTokenTaskRefreshInfo wait) =>
-        ShowWait(Localization.PTokenNextTask, wait.nRefTime, static next => RefreshLobbyPTokenInfosNew(next, next));
+        ShowWait(Localization.PTokenNextTask, wait.nRefTime, RefreshLobbyPTokenInfosNew);
 
     void Show(PTokenTaskItemNew task, int exp, string name, int target)
     {
