@@ -50,6 +50,19 @@ public class OnlineMatchTests : ModeMatchTest
     }
 
     [Fact]
+    public void A_match_that_is_entered_while_the_player_is_asked_about_a_lost_answer_covers_no_box_that_it_waits_for()
+    {
+        Servers.Faults.Add("0=cut");
+        GameHttpManager.Inst!.Send(new HttpRequestWitnessList());
+        Until("the player is asked", static () => Message != null);
+        Servers.Faults.Clear();
+        FriendsMatch.Watch(People.RoleIDs.First(static roleID => People.Status(roleID) == OnlineStatus.INGAME));
+        Wait(2);
+        Type(Key.Return);
+        Until("the match is there", static () => InGameSceneMP.Inst != null, 10);
+    }
+
+    [Fact]
     public void From_its_button_through_two_matches_back_to_the_lobby_each_is_paid_once()
     {
         int gold = Gold;

@@ -16,6 +16,9 @@ public class GameHttpError
     public int ErrorCode { get; private set; }
     public string ErrorMessage { get; private set; } = "";
 
+    /// <summary>No request goes on until the player has answered a box, so nothing may cover that.</summary>
+    public bool HoldsRequests => m_Question != null;
+
     public bool IsError => ErrorCode != 0;
     public bool IsBoxError => IsError && (m_CanRetry || m_CanShowOkBox || m_CanRelogin || m_CanQuitGame);
 

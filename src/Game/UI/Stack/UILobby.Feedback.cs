@@ -93,6 +93,7 @@ public partial class UILobby
     /// <summary>Keeps the player from pressing anything until <see cref="HideWait"/>. Calls are not counted: one hide ends any number of them.</summary>
     public void ShowWait(bool immediately)
     {
+        if (GameHttpManager.Inst is { LastError.HoldsRequests: true }) return;
         if (!m_WaitInst.Alive()) m_WaitInst = m_Wait?.Copy(m_PopupContainer);
         m_WaitInst?.Show(immediately);
         OnShowWaitCallBack.Raise(true);
