@@ -388,6 +388,23 @@ public class PageStackTests : GameTest
         }
     }
 
+    [Fact]
+    public void What_the_game_asks_by_itself_in_the_midst_of_a_click_does_not_take_it()
+    {
+        int clicked = 0;
+        SceneObject button = new("Button", m_Lobby.Owner) { Size = new(200, 100) };
+        button.Add<Image>().Touchable = true;
+        button.Add<Button>().Clicked.Add(() => clicked++);
+        Step(1, .5);
+        Point(button);
+        Device.Input.Left = true;
+        Step(2);
+        m_Lobby.ShowWait(false);
+        Device.Input.Left = false;
+        Step();
+        Assert.Equal(1, clicked);
+    }
+
     [Theory]
     [InlineData(0, .1, "asking"), InlineData(0, .35, "asking,asking"), InlineData(300, .1, "asking,other")]
     public void A_press_during_a_wait_does_nothing_and_the_answer_is_seen_before_the_same_button_asks_again(float x, double pause, string heard)

@@ -15,13 +15,15 @@ public class UIWait : Component, IExample, IHitFilter
     [NonSerialized] public double m_LastHideTime, m_FirstShowTime;
     [NonSerialized] public bool m_ImediatelyShowing;
 
-    public bool IsOver { get; private set; } = true;
+    /// <summary>The <see cref="Input.PressedAt"/> of its beginning; null once it is over.</summary>
+    public double? Since { get; private set; }
+    public bool IsOver => Since == null;
 
     public void Show(bool immediately)
     {
         if (m_ImediatelyShowing) return;
         m_ImediatelyShowing = immediately;
-        IsOver = false;
+        Since ??= Input.PressedAt;
         Owner.SetActive(true);
         if (!m_Alpha.Alive()) return;
         Tweens.Kill(m_Alpha);
@@ -33,7 +35,7 @@ public class UIWait : Component, IExample, IHitFilter
     public void Hide()
     {
         m_ImediatelyShowing = false;
-        IsOver = true;
+        Since = null;
         m_LastHideTime = Clock.Time;
         if (!m_Alpha.Alive())
         {
@@ -53,5 +55,5 @@ public class UIWait : Component, IExample, IHitFilter
         m_Alpha?.Alpha = 0;
     }
 
-    protected override void OnDisabled() => IsOver = true;
+    protected override void OnDisabled() => Since = null;
 }

@@ -4,16 +4,17 @@ namespace Game;
 // asked, none does.
 public partial class UILobby
 {
-    /// <summary>Real seconds after which something new can have been seen, and after which a click no longer goes on with those that were made there before.</summary>
+    /// <summary>Real seconds after which something new can have been seen, and after which a click no longer goes on with earlier ones.</summary>
     const float c_Seen = .3f, c_Read = 1;
 
     /// <summary>When the newest screen came up, and when one was last closed.</summary>
     double m_OpenedAt = double.NegativeInfinity, m_ClosedAt = Clock.RealTime;
 
-    bool IsAsking => m_WaitInst.IfAlive()?.IsOver == false || m_LoadModuleWaitingInst.IfAlive()?.IsOver == false;
+    /// <summary>Whether a press met an open question. What the game asks by itself in the midst of a click doesn't take it.</summary>
+    bool IsAsking(double pressedAt) => m_WaitInst.IfAlive()?.Since <= pressedAt || m_LoadModuleWaitingInst.IfAlive()?.Since <= pressedAt;
 
     /// <summary>Whether a key counts, by the same rule.</summary>
-    bool CountsNow => !IsAsking && Input.PressedAt >= m_OpenedAt + c_Seen;
+    bool CountsNow => !IsAsking(Input.PressedAt) && Input.PressedAt >= m_OpenedAt + c_Seen;
 
     /// <summary>Whether the home has only just come back: who presses Escape until they are there wants nothing more.</summary>
     public bool IsHomeNew => Input.PressedAt < m_ClosedAt + c_Read;
@@ -28,7 +29,7 @@ public partial class UILobby
         if (clicked.Get<QuickButton>() != null) return true;
         // Who goes back from page to page has seen the next arrow before.
         bool isNew = clicked == Pointers.CameUp.On && pressedAt < Pointers.CameUp.Since + c_Seen && clicked.Get<ArrowButton>() == null;
-        return !isNew && !lobby.IsAsking && !IsUnread(clicked, pressedAt);
+        return !isNew && !lobby.IsAsking(pressedAt) && !IsUnread(clicked, pressedAt);
     }
 
     static bool IsUnread(SceneObject clicked, double at) =>
