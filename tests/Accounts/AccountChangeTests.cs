@@ -102,6 +102,21 @@ public class AccountChangeTests : LobbyTest
     }
 
     [Fact]
+    public void Who_has_taken_another_name_before_the_first_match_is_not_asked_for_one_at_the_next_login()
+    {
+        Restart(new Scenario { Player = PlayerKind.New });
+        uint guest = LogInFromHall();
+        Assert.True(IsAsked());
+        AskAs(guest, new HttpRequestResetAccountName { newAccountName = "大厅来客" });
+        LogInFromHall();
+        Assert.False(IsAsked());
+
+        uint LogInFromHall() => Json.Read<HttpResponseLogin>(Servers.World.Answer(
+            new HttpRequestLogin { openID = "guest", pfID = (int)GameMessages.PlatformID.VARiza }))!.roleID;
+        bool IsAsked() => Servers.World.AccountOf("guest")!.isNameTaken;
+    }
+
+    [Fact]
     public void Who_brings_friends_to_a_game_hall_gets_a_chest()
     {
         Restart(new Scenario { Channel = "QQZONE" });

@@ -72,7 +72,10 @@ public class NoviceTests() : LobbyTest(Scenario.Beginner)
         int diamonds = LocalPlayerDatabase.PlayerInfo!.diamonds;
         Press("ClockIn");
         Press("Repair");
-        Press("Close");
+        // Who is led away at once hasn't seen them on the calendar.
+        Lobby.GoHome(true);
+        UntilToldAtHome(Novice.KeyItemID);
+        Open();
         Until("the keys are counted", static () => Info.ownKey == 7 + 3 + 2);
         Assert.Equal(diamonds - 20, LocalPlayerDatabase.PlayerInfo.diamonds);
 

@@ -109,9 +109,11 @@ sealed partial class ChatRelay
         m_Typing.Enqueue(() => Say(channel, Line(people[Now % people.Length], answer)), World.Links.Now + c_TypingSeconds);
     }
 
-    void AnswerInPrivate(uint person, uint player, CmdRelayChatPeerForward heard) =>
-        Write(person, player, heard.isVocal ? SmallTalk.Line(TalkOccasion.Voice, Now)
-        : SmallTalk.AnswerTo(heard.data, Now) is { Length: > 0 } answer ? answer : SmallTalk.Line(TalkOccasion.Anything, Now, heard.data));
+    void AnswerInPrivate(uint person, uint player, CmdRelayChatPeerForward heard)
+    {
+        string answer = heard.isVocal ? SmallTalk.Line(TalkOccasion.Voice, Now) : SmallTalk.AnswerTo(heard.data, Now);
+        Write(person, player, answer != "" ? answer : SmallTalk.Line(TalkOccasion.Anything, Now, heard.data));
+    }
 
     /// <summary>Has an invented person write to a player, who gets it when it has been typed. Who isn't there writes nothing.</summary>
     public void Write(uint person, uint player, string text)

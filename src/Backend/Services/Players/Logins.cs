@@ -32,7 +32,7 @@ sealed class Logins : Service
         account.greeting = Greeting.None;
         account.EnterDay();
         account.platform = (GameMessages.PlatformID)request.pfID;
-        account.isNameTaken |= isNew && account.ComesFromHall;
+        account.isNameTaken |= answer.lastLoginTimeStamp == 0 && account.ComesFromHall;
         if (isNew && World.NewPlayers == PlayerKind.Beginner) NewPlayer.SkipFirstMatches(account);
         else if (isNew && World.NewPlayers != PlayerKind.New) World.AddSampleData(account);
         account.ReceiveFirstLooks();

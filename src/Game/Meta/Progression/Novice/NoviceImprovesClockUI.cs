@@ -96,7 +96,7 @@ public class NoviceImprovesClockUIItemTemplate : Component
     public void Repair()
     {
         if (NoviceClockInfo is not { } info || !ConfirmCtrl.IsDiamondEnough(PlayerInfo?.diamonds ?? 0, info.cost)) return;
-        UIScope shown = this.WhileShown();
+        UIScope shown = Owner.GetAbove<NoviceImprovesClockUI>()!.Opening;
         shown.Claim(give => NoviceReceiveExtraAward(m_Index, (int)Novice.Award.ClockIn, answer =>
         {
             give([]);
