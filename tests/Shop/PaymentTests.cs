@@ -66,7 +66,8 @@ public class PaymentTests : PlayingTest
         Order();
         Press("PhoneCancel");
         Wait(3);
-        Assert.Equal([c_Doubled], m_Delivered);
+        // By its reward, or by letter if the new order is faster than the last question for the old one.
+        Assert.Equal((c_Doubled, 1), (Gained, m_Delivered.Count + Letters));
     }
 
     [Fact]

@@ -9,7 +9,7 @@ namespace Tests;
 /// <summary>A player finds others, follows them, orders the lists and sends flowers.</summary>
 public class FriendTests : SocialTest
 {
-    const int c_PlayerInfo = 30002, c_SendFlower = 30042, c_Praise = 30028;
+    const int c_SendFlower = 30042, c_Praise = 30028;
 
     [Fact]
     public void Somebody_is_found_followed_and_follows_back()
@@ -287,11 +287,9 @@ public class FriendTests : SocialTest
     {
         OpenSocial("ShowFriends");
         FollowItem row = Rows[1];
-        Servers.Faults[c_PlayerInfo] = new Fault(FaultKind.Delay, Seconds: .2f);
         Press("PlayerSpaceBtn", row.Owner);
         Lobby.GoBack();
         Settle();
-        Servers.Faults.Clear();
         Assert.Null(Lobby.Top);
 
         OpenSocial("ShowFriends");

@@ -296,7 +296,7 @@ public abstract class PlayingTest : GameTest
             return Clock.RealTime >= calm && Pointers.Counts?.Invoke(thing!, Clock.RealTime) != false;
         });
         Press(thing!, frame: 0);
-        Step(2, c_Frame);
+        StepUnanswered(c_Frame);
     }
 
     protected void Press(SceneObject thing)
@@ -324,6 +324,14 @@ public abstract class PlayingTest : GameTest
         Device.Input.Left = true;
         Step(2, frame);
         Device.Input.Left = false;
+        StepUnanswered(frame);
+    }
+
+    /// <summary>No answer is so fast that a press has it before the next frames, on whatever machine.</summary>
+    static void StepUnanswered(double frame)
+    {
+        WebRequest.Paused = true;
         Step(2, frame);
+        WebRequest.Paused = false;
     }
 }

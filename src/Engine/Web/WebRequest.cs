@@ -30,6 +30,9 @@ public sealed class WebRequest : Wait
     /// <summary>How many are under way; a test lets time pass only when there are none.</summary>
     public static int RunningCount => s_Running.Count;
 
+    /// <summary>No answer is taken in, however fast it came. For tests.</summary>
+    public static bool Paused { get; set; }
+
     /// <summary>How many were sent since the program began.</summary>
     public static int StartedCount { get; private set; }
 
@@ -109,7 +112,7 @@ public sealed class WebRequest : Wait
 
     internal static void RunFrame()
     {
-        if (s_Running.Count == 0) return;
+        if (Paused || s_Running.Count == 0) return;
         for (int i = 0, count = s_Running.Count; i < count; i++) s_Running[i].Poll();
         s_Running.RemoveAll(static request => request.Done);
     }
