@@ -8,7 +8,7 @@ namespace Tests;
 /// <summary>The novice programme from one day to the next. The player has chosen a family and holds two keys.</summary>
 public class NoviceTests() : LobbyTest(Scenario.Beginner)
 {
-    const int c_PushKey = 31562;
+    const int c_PushKey = 31562, c_ClockInfo = 31565;
 
     static HttpResponseNoviceImprovesBasicsData Info => LocalPlayerDatabase.NoviceImprovesInfo!;
 
@@ -71,10 +71,14 @@ public class NoviceTests() : LobbyTest(Scenario.Beginner)
         Press("Close");
         int diamonds = LocalPlayerDatabase.PlayerInfo!.diamonds;
         Press("ClockIn");
+        Top<NoviceImprovesClockUI>();
+        Refuse(c_ClockInfo);
         Press("Repair");
-        // Who is led away at once hasn't seen them on the calendar.
+        Wait(.5);
+        // Who is led away before the calendar counts them hasn't seen them.
         Lobby.GoHome(true);
         UntilToldAtHome(Novice.KeyItemID);
+        Servers.Faults.Clear();
         Open();
         Until("the keys are counted", static () => Info.ownKey == 7 + 3 + 2);
         Assert.Equal(diamonds - 20, LocalPlayerDatabase.PlayerInfo.diamonds);

@@ -100,7 +100,7 @@ public class NoviceImprovesClockUIItemTemplate : Component
         shown.Claim(give => NoviceReceiveExtraAward(m_Index, (int)Novice.Award.ClockIn, answer =>
         {
             give([]);
-            shown.PresentInPlace(answer.items ?? []);
-        }, static () => ReqNoviceClockInfo()));
+            ReqNoviceClockInfo(shown.Present(answer.items ?? []).AllShown);
+        }));
     }
 }
