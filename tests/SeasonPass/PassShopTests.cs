@@ -252,6 +252,21 @@ public class PassShopTests() : DrawTest(nameof(OpenModuleType.PTokenActivities))
     }
 
     [Fact]
+    public void A_claim_of_many_that_a_page_has_covered_keeps_nobody()
+    {
+        EnterLobby();
+        ChangeAccount(static me => me.info.pTokenExp = 900);
+        RefreshAssetsInfo();
+        OpenPass();
+        Press("BatchReceiveBtn");
+        PTokenBuyPromptUINew2 receipt = Top<PTokenBuyPromptUINew2>();
+        Lobby.GoToPage(Templates.Find("ComingSoon")!.Get<UIPage>());
+        Wait(1);
+        Lobby.GoBack();
+        Until("the receipt is closed", () => Lobby.Top?.Owner != receipt.Owner, 2);
+    }
+
+    [Fact]
     public void The_store_and_the_box_pay_from_the_same_coins()
     {
         PTokenPanelNew page = OpenPass();

@@ -79,6 +79,19 @@ public class InterruptedRewardTests : PlayingTest
         Until("it can still be taken", static () => Lobby.Top?.Owner.Get<CommonRewardPopupUI>() is { AllItems.Count: 1, m_Buttons.Active: true }, 2);
     }
 
+    /// <summary>Of a contest, whose prizes come by letter.</summary>
+    [Fact]
+    public void Words_alone_can_still_be_read_and_closed_after_a_page_has_covered_them()
+    {
+        CommonRewardPopupUI.Show(null, [], null)!.EnableButton();
+        Wait(1);
+        Lobby.GoToPage(Templates.Find("ComingSoon")!.Get<UIPage>());
+        Wait(1);
+        Lobby.GoBack();
+        Press("OK");
+        Assert.Null(Lobby.Top);
+    }
+
     [Theory]
     [InlineData(DropItemType.Skin), InlineData(DropItemType.HangWidget)]
     public void All_looks_are_told_of_and_what_follows_waits_for_none(DropItemType type)

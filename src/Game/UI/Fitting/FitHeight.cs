@@ -10,5 +10,11 @@ public class FitHeight : Component
 
     protected override void OnCreated() => m_Scale = Owner.Scale;
 
-    protected override void OnLateFrame() => Owner.Scale = m_Scale * Math.Min(1, Owner.Parent!.Size.Y / m_Needed);
+    protected override void OnLateFrame()
+    {
+        float room = Owner.Parent!.Size.Y;
+        Owner.Scale = m_Scale * Math.Min(1, room / m_Needed);
+        // What fills the parent lays its parts out in the height that they need.
+        if (Owner.AnchorMax.Y > Owner.AnchorMin.Y) Owner.SizeDelta = Owner.SizeDelta with { Y = Math.Max(0, m_Needed - room) };
+    }
 }

@@ -9,4 +9,7 @@ public class CommonRewardItem : Component
     public BoxItemProBar? m_ProBar;
     public Text? m_ItemTips, m_ItemTips2;
     public AudioItem? m_Audio;
+
+    /// <summary>The player had it already, and got something else for it.</summary>
+    [NonSerialized] public bool m_IsExchanged;
 }

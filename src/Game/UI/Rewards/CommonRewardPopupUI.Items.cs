@@ -9,6 +9,9 @@ public partial class CommonRewardPopupUI
     /// <summary>Room for what a pendant does and how long it stays, below its name.</summary>
     const float c_CellWithNotes = 410;
 
+    /// <summary>Of a screen that has room for two rows. On a lower one they shrink, with all around them.</summary>
+    const float c_TwoRows = 1080;
+
     /// <summary>Of a cell without such notes.</summary>
     float? m_CellHeight;
 
@@ -71,7 +74,7 @@ public partial class CommonRewardPopupUI
                 break;
             case DropItemType.HangWidget when LocalResources.HangWidgetTable.Find(row.TypeId) is { } pendant:
                 // Who owns it knows what it does; its tile says what it became. The text's colours are made for light cards.
-                bool owned = item.exchangeItemID > 0;
+                bool owned = tile.m_IsExchanged = item.exchangeItemID > 0;
                 if (!owned && LocalResources.SkillTable.Find(pendant.SkillID) is { } skill) Write(tile.m_ItemTips, StringUtility.ContentReplace(skill.DescObtain));
                 if (LocalResources.m_HangWidgetStoreTable.Find(row.Id) is { } offer) Write(tile.m_ItemTips2, HowLong(offer, pendant.Quality, owned));
                 break;
@@ -110,10 +113,11 @@ public partial class CommonRewardPopupUI
         if (!m_View.Alive() || m_ItemContainer.Get<GridGroup>() is not { } tiles) return;
         m_CellHeight ??= tiles.CellSize.Y;
         List<CommonRewardItem> noted = m_Items.FindAll(static item => item.m_ItemTips2 is { Owner.ActiveSelf: true });
-        // Two rows of them don't fit above the button. What a pendant does is then told when it is pointed at.
+        // Two rows of them don't fit above the button. What a pendant does is then told when it is pointed at, and of a second one only what it became.
         bool isCrowded = m_Items.Count > tiles.PerLine;
-        if (isCrowded) foreach (CommonRewardItem item in noted) item.m_ItemTips?.Owner.SetActive(false);
+        if (isCrowded) foreach (CommonRewardItem item in noted) (item.m_IsExchanged ? item.m_ItemTips2 : item.m_ItemTips)?.Owner.SetActive(false);
         tiles.CellSize = tiles.CellSize with { Y = noted.Count > 0 && !isCrowded ? c_CellWithNotes : m_CellHeight.Value };
+        m_View.Owner.GetAbove<FitHeight>()?.m_Needed = isCrowded ? c_TwoRows : 0;
         m_View.PreferredWidth = Math.Max(m_View.PreferredWidth, tiles.Wish(0).Preferred);
         m_View.PreferredHeight = tiles.Wish(1).Preferred;
     }

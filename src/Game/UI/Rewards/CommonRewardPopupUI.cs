@@ -84,6 +84,7 @@ public partial class CommonRewardPopupUI : UIEventListener, IReward, IConfirmDia
     {
         foreach (CommonRewardItem item in m_Items) item.Owner.Destroy();
         m_Items.Clear();
+        m_View.IfAlive()?.Owner.GetAbove<FitHeight>()?.m_Needed = 0;
         SetTips("");
         SetTips1("");
         ShowExtraTip("");
@@ -115,8 +116,7 @@ public partial class CommonRewardPopupUI : UIEventListener, IReward, IConfirmDia
         Inst = this;
         SoundManager.PlayOnce(m_AudioClip);
         m_Buttons.SetActive(false);
-        m_Mascot?.SetActive(false);
-        if (m_Items.Count > 0) EnableButtonLater();
+        EnableButtonLater();
     }
 
     /// <summary>Only now that it is out of sight do the tiles go. One that was filled again meanwhile, or is only covered, keeps them.</summary>

@@ -33,6 +33,13 @@ public abstract class PTokenOfferReceipt : CommonRewardPopupUI
         ShowButtons(Answer.OK);
     }
 
+    /// <summary>A page that has covered it has ended it: the tiles are gone.</summary>
+    public override void OnComeBackUI()
+    {
+        if (m_Items.Count == 0) OnOKClicked();
+        else base.OnComeBackUI();
+    }
+
     protected abstract void RefreshDataView();
 
     protected override void OnEnabled()
