@@ -404,5 +404,17 @@ public class GradeTests : LobbyTest
         Assert.Equal(row.m_Head.m_RoleID, row.m_FlowerButton!.m_ID);
         Press(row.m_FlowerButton.Owner);
         Assert.NotNull(OnTop<FlowerConfirmUI>());
+        PressEscape();
+
+        // A double click beside somebody's card closes it, and buys nothing below it.
+        Store.Set("FlowerAutoConfirm", 1);
+        int gold = Player.gold;
+        Press(row.m_Head.m_PlayerSpaceBtn!.Owner);
+        Top<PlayerDetailUI>();
+        Wait(1);
+        PressAtOnce(row.m_FlowerButton.Owner);
+        PressAtOnce(row.m_FlowerButton.Owner);
+        Wait(1);
+        Assert.Equal((null, gold), (OnTop<PlayerDetailUI>(), Player.gold));
     }
 }

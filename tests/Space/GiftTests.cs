@@ -161,6 +161,10 @@ public class GiftTests : SpaceTest
         Type(Key.Escape);
         Type(Key.Escape);
         Assert.Equal(Localization.MySpaceGiftUnknown, Arrived?.m_GiftName!.Value);
+        // A click beside them takes none away.
+        Wait(.4);
+        PressBeside();
+        Assert.Equal(Localization.MySpaceGiftUnknown, Arrived?.m_GiftName!.Value);
         Press("StopGifts");
         Assert.Null(Arrived);
 

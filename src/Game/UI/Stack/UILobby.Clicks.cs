@@ -26,7 +26,8 @@ public partial class UILobby
     {
         if (Current is not { } lobby) return true;
         if (pressedAt < lobby.m_OpenedAt + c_Seen) return false;
-        if (clicked.Get<QuickButton>() != null) return true;
+        // Below what was just closed it hasn't been seen.
+        if (clicked.Get<QuickButton>() != null) return pressedAt >= lobby.m_ClosedAt + c_Seen;
         // Who goes back from page to page has seen the next arrow before.
         bool isNew = clicked == Pointers.CameUp.On && pressedAt < Pointers.CameUp.Since + c_Seen && clicked.Get<ArrowButton>() == null;
         return !isNew && !lobby.IsAsking(pressedAt) && !IsUnread(clicked, pressedAt);
