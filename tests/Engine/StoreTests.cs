@@ -88,11 +88,13 @@ public class StoreTests : EngineTest
     }
 
     [Fact]
-    public void A_second_game_does_not_get_a_folder_that_is_in_use()
+    public void A_second_game_does_not_get_a_folder_that_is_in_use_but_a_game_starts_beside_an_open_editor()
     {
         Files.Write("servers/save.json.1.new", "half a save");
-        using FileStream first = new(Files.Place("in-use"), FileMode.OpenOrCreate, FileAccess.Read, FileShare.None);
-        Assert.False(Files.Claim());
+        using (Files.Hold(Files.ClaimName)) Assert.False(Files.Claim());
         Assert.True(File.Exists(Files.Place("servers/save.json.1.new")));
+        using FileStream editor = Files.Hold("stage/in-use");
+        // From now on this process has the folder, so no other test may claim it.
+        Assert.True(Files.Claim());
     }
 }

@@ -142,7 +142,7 @@ public static partial class Files
     {
         foreach (string file in Directory.GetFiles(Data, "*", new EnumerationOptions { RecurseSubdirectories = true, MaxRecursionDepth = 2 }))
             if (Unfinished().IsMatch(file)) File.Delete(file);
-            else if (file != Place(ClaimName)) File.OpenHandle(file).Dispose();
+            else if (Path.GetFileName(file) != ClaimName) File.OpenHandle(file).Dispose();
     }
 
     [DllImport("libc")] static extern int open([MarshalAs(UnmanagedType.LPUTF8Str)] string path, int flags);
