@@ -113,7 +113,8 @@ public class TutorialTests : FirstHourTest
         UntilState("SteerTip");
         Press("Skip");
         Press("Yes");
-        UntilHome();
+        UntilLobby();
+        UntilToldAtHome(Account.Gold, Account.Diamonds);
         Assert.Equal((1000 + 500, 100 + 30), (Player.gold, Player.diamonds));
 
         ChangeAccount(static me =>

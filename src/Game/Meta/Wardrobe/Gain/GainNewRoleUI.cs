@@ -48,7 +48,7 @@ public class GainNewRoleUI : UIEventListener, IReward, IExample
             return;
         }
         page.Init(skinID, itemCount, dropItemID);
-        int item = dropItemID > 0 ? dropItemID : LocalResources.DropItemTable.First(row => row.Type == DropItemType.Skin && row.TypeId == skinID).Id;
+        int item = dropItemID > 0 ? dropItemID : SkinItems.ForGood(skinID);
         page.Opening.TellWhoIsLedAway(new ItemInfo { itemID = item, itemCount = itemCount });
         // Also where a match ends the page: more may be to be told of.
         if (onComplete != null) page.Opening.Finally(onComplete);

@@ -85,11 +85,12 @@ public sealed class CanShowSkillGuide() : QueryAction(repeats: false)
     protected override void Ask() => store.Value = LocalPlayerDatabase.Settings is { ShowSkillGuide: true };
 }
 
-/// <summary>Leaves for the lobby, which hears that the match was not over.</summary>
+/// <summary>Leaves for the lobby, which hears that the match was not over, and tells of the reward: there are no results to show it.</summary>
 public sealed class GuideEnd : InstantAction
 {
     protected override void Run()
     {
+        Presentation.Tell(PlayedMatch.Current.GuideRewards?.rewards ?? []);
         InGameScene.Inst?.BackToLobby();
         PlayedMatch.Current.BackLobbyWhileGaming = true;
     }
