@@ -36,6 +36,19 @@ public class AnniversaryTests() : DrawTest(nameof(OpenModuleType.AniversaryActiv
     }
 
     [Fact]
+    public void The_memories_can_also_be_seen_on_a_later_visit()
+    {
+        AniversaryActivitiesUI hub = Enter<AniversaryActivitiesUI>("Anniversary");
+        Wait(1);
+        Type(Key.Escape);
+        Press("Anniversary");
+        Top<AniversaryActivitiesUI>();
+        Press(Sign<AniversaryTab>(OpenModuleType.AniversaryHistory));
+        Wait(1);
+        Assert.Equal(1, hub.SelectedPage!.Get<CanvasGroup>()!.Alpha);
+    }
+
+    [Fact]
     public void Its_doors_go_with_its_last_day_though_the_lobby_stays_open()
     {
         EnterLobby();

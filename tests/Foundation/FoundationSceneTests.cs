@@ -267,10 +267,14 @@ public class FoundationSceneTests : EngineTest
         Assert.Equal("coin", Piece(first));
         Step((int)((first.AudioSource!.Sound!.Length + .2) / .02));
         Assert.Equal("open", Piece(first));
+        // The results of a match hide the page that their music belongs to.
+        first.Owner.SetActive(false);
+        Step((int)((first.AudioSource.Sound!.Length + .2) / .02));
+        Assert.Equal("close", Piece(first));
         first.Owner.Destroy();
         BGMCtrl second = Begin();
         Step(5);
-        Assert.Equal("close", Piece(second));
+        Assert.Equal("coin", Piece(second));
     }
 
     [Fact]

@@ -78,12 +78,12 @@ public class DressLevelTests : PlayingTest
         ranks.Owner.SetActive(true);
         RankMsgInfo Row(int rank, HeadInfo head) => new() { rank = rank, headInfo = head };
         ranks.Show([Row(54, LocalDataCenter.MyHeadInfo!), Row(55, new HeadInfo()), Row(56, new HeadInfo())], new(1, 0, 55), static () => { });
-        Assert.Equal(["第55名", "第55名", "第56名"], Places());
+        Assert.Equal([("第54名", false), ("第55名", true), ("第56名", false)], Places());
         Wait(2);
-        Assert.Equal(["第54名", "第55名", "第56名"], Places());
+        Assert.Equal([("第54名", true), ("第55名", false), ("第56名", false)], Places());
 
-        IEnumerable<string> Places() => ranks.Owner.GetAllBelow<DressLevelRankAnimatItemUI>()
-            .OrderByDescending(static row => row.Owner.AnchoredPosition.Y).Select(static row => row.m_RankText.Value);
+        IEnumerable<(string, bool Mine)> Places() => ranks.Owner.GetAllBelow<DressLevelRankAnimatItemUI>()
+            .OrderByDescending(static row => row.Owner.AnchoredPosition.Y).Select(static row => (row.m_RankText.Value, row.m_UpBg.ActiveSelf));
     }
 
     [Fact]

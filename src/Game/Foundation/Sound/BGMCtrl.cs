@@ -65,6 +65,9 @@ public class BGMCtrl : Component
     public void Mute() => SetMute(true);
     public void UnMute() => SetMute(false);
 
+    /// <summary>Music is also heard while its own page is hidden, as under the results of a match.</summary>
+    protected override void OnCreated() => this.Every(0, .02f, GoOn, real: true);
+
     protected override void OnEnabled() => Inst = this;
 
     protected override void OnStart()
@@ -72,15 +75,15 @@ public class BGMCtrl : Component
         if (m_PlayOnStart && GameSettings.Inst.MusicEnable) Play();
     }
 
-    protected override void OnFrame()
+    protected override void OnDestroyed() => FadeOut();
+
+    Sound? Next => m_Pieces.Length == 0 ? null : Resources.Find<Sound>(m_Pieces[s_Begun.GetValueOrDefault(m_Path!) % m_Pieces.Length]);
+
+    void GoOn()
     {
         // The next piece is made in the pause between the two, so that there is never room for more than one.
         if (IsPlaying && m_Pieces.Length > 1 && AudioSource is { Playing: false } source) PlayNext(source);
     }
-
-    protected override void OnDestroyed() => FadeOut();
-
-    Sound? Next => m_Pieces.Length == 0 ? null : Resources.Find<Sound>(m_Pieces[s_Begun.GetValueOrDefault(m_Path!) % m_Pieces.Length]);
 
     void PlayNext(SoundSource source)
     {

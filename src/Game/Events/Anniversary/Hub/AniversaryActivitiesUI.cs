@@ -71,6 +71,8 @@ public class AniversaryActivitiesUI : UIEventListener, IAniversaryPageEventHandl
         }
         m_ActivityWaiting.SetActive(false);
         if (!mPages.ContainsKey(key) && MakePage(tab, activity.type) is { } made) mPages[key] = made;
+        // A screen is unseen until its own transition has run.
+        foreach (UITweener tweener in SelectedPage?.Components.OfType<UITweener>() ?? []) tweener.CompleteUI(active: true);
         if (key != lastIndex) SelectedPage?.Get<AniversaryActivityPageUI>()?.OnSelected();
         lastIndex = key;
     }
@@ -131,8 +133,6 @@ public class AniversaryActivitiesUI : UIEventListener, IAniversaryPageEventHandl
         page.Get<AniversaryActivityPageUI>()?.SetHandler(this);
         tab.m_Button.m_TabContent = holder.Owner;
         holder.Owner.SetActive(true);
-        // A screen is unseen until its own transition has run.
-        foreach (UITweener tweener in page.Components.OfType<UITweener>()) tweener.CompleteUI(active: true);
         return page;
     }
 

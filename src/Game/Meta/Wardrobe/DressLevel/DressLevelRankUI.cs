@@ -34,6 +34,7 @@ public class DressLevelRankUI : Component
         Drop(0);
         Place(mine, overtaken);
         mine.SetRank(Before(oldDressLevel));
+        for (int i = 0; i < overtaken; i++) rows[i].SetRank(new RankMsgInfo { rank = ranks[i + 1].rank - 1, headInfo = ranks[i + 1].headInfo });
         m_RankText.SetNum(own.rank, oldDressLevel.rank);
         m_RankText.m_MaxDurationTime = m_UpTime + .2f;
         SoundManager.PlayOnce(m_RankUp_Audio);
@@ -43,6 +44,7 @@ public class DressLevelRankUI : Component
             .Append(this.Animate(overtaken, 0, m_UpTime, slot => Place(mine, slot)).Ease(m_MoveEase))
             .Call(() =>
             {
+                for (int i = 0; i < overtaken; i++) rows[i].SetRank(ranks[i + 1]);
                 mine.SetRank(own);
                 mine.ShowEff(true);
             })
