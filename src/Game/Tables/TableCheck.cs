@@ -15,8 +15,8 @@ public static class TableCheck
             HashSet<int> seen = [];
             foreach (object row in rows)
             {
-                if (row is IdBased { Id: var id } && !seen.Add(id)) yield return $"{name}: {id} exists twice";
-                foreach (string fault in Faults(row, ids, hasDrawing)) yield return $"{name} {(row as IdBased)?.Id}, {fault}";
+                if (row is IdBased { Id: var id } && !seen.Add(id)) yield return $"{FileOf(name)}: {id} exists twice";
+                foreach (string fault in Faults(row, ids, hasDrawing)) yield return $"{FileOf(name)} {(row as IdBased)?.Id}, {fault}";
             }
         }
     }
@@ -36,6 +36,9 @@ public static class TableCheck
         .Where(static field => field.FieldType.IsGenericType)
         .Select(static field => (field.Name, (IEnumerable)field.GetValue(null)!));
 
+    /// <summary>Many tables have another name in the code than in the folder.</summary>
+    static string FileOf(string table) => typeof(LocalResources).GetField(table)?.GetCustomAttribute<TableAttribute>()?.Source.m_Name ?? table;
+
     static IEnumerable<string> Faults(object row, Dictionary<string, HashSet<int>> ids, Func<string, bool> hasDrawing)
     {
         foreach (FieldInfo field in MemberMap.Of(row.GetType()).Fields)
@@ -53,7 +56,7 @@ public static class TableCheck
             else if (field.GetCustomAttribute<RowOfAttribute>() is { } reference)
             {
                 foreach (int id in Values<int>(field, row))
-                    if (id != 0 && !ids[reference.Table].Contains(id)) yield return $"{field.Name}: there is no {id} in {reference.Table}";
+                    if (id != 0 && !ids[reference.Table].Contains(id)) yield return $"{field.Name}: there is no {id} in {FileOf(reference.Table)}";
             }
         }
     }
