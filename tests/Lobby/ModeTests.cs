@@ -129,8 +129,7 @@ public class ModeTests : LobbyTest
         StartGameUI.Inst!.Show();
         MoreGameMode further = OpenMore();
         IEnumerable<string> daily = further.m_Modes.OfType<CommonGamePlayMode>().Where(static tile => tile.Owner.Active).Select(static tile => tile.Owner.Name);
-        Assert.Contains("gems", daily);
-        Assert.DoesNotContain("joy", daily);
+        Assert.Equal(["gems"], daily);
         Press("gems");
         Until("the day's mode is open", static () => OnTop<GamePlayIntroUI>() != null);
         // Its rules come by themselves.
@@ -140,8 +139,7 @@ public class ModeTests : LobbyTest
 
         Until("it is closed", static () => OnTop<MoreGameMode>() != null);
         Assert.Equal(Localization.ActivityTooLate, Tip);
-        Assert.Contains("joy", daily);
-        Assert.DoesNotContain("gems", daily);
+        Assert.Equal(["joy"], daily);
 
         Lobby.GoBack();
         Assert.Contains(Lobby.Owner.GetAllBelow<GameModeButton>(), static button => button.m_Name.Value == "欢乐大逃杀");

@@ -233,15 +233,20 @@ public class PassShopTests() : DrawTest(nameof(OpenModuleType.PTokenActivities))
         }
     }
 
-    [Fact]
-    public void Without_the_pass_a_claim_of_many_plays_its_items_and_leads_to_the_offer()
+    PTokenBuyPromptUINew2 ClaimManyWithoutPass()
     {
         EnterLobby();
         ChangeAccount(static me => me.info.pTokenExp = 900);
         RefreshAssetsInfo();
         OpenPass();
         Press("BatchReceiveBtn");
-        PTokenBuyPromptUINew2 receipt = Top<PTokenBuyPromptUINew2>();
+        return Top<PTokenBuyPromptUINew2>();
+    }
+
+    [Fact]
+    public void Without_the_pass_a_claim_of_many_plays_its_items_and_leads_to_the_offer()
+    {
+        PTokenBuyPromptUINew2 receipt = ClaimManyWithoutPass();
         Assert.InRange(receipt.AllItems.Count, 0, 4);
         Until("all have come up", () => receipt.m_ReceiveProgress.Value == "5/5" && receipt.m_OK!.Owner.Active);
         Assert.Equal(113044, receipt.m_AwardView.GetBelow<DropItemUI>()!.ItemID);
@@ -254,12 +259,7 @@ public class PassShopTests() : DrawTest(nameof(OpenModuleType.PTokenActivities))
     [Fact]
     public void A_claim_of_many_that_a_page_has_covered_keeps_nobody()
     {
-        EnterLobby();
-        ChangeAccount(static me => me.info.pTokenExp = 900);
-        RefreshAssetsInfo();
-        OpenPass();
-        Press("BatchReceiveBtn");
-        PTokenBuyPromptUINew2 receipt = Top<PTokenBuyPromptUINew2>();
+        PTokenBuyPromptUINew2 receipt = ClaimManyWithoutPass();
         Lobby.GoToPage(Templates.Find("ComingSoon")!.Get<UIPage>());
         Wait(1);
         Lobby.GoBack();

@@ -8,7 +8,7 @@ namespace Tests;
 /// <summary>The road for real money: whatever goes wrong, a payment is delivered once or not at all.</summary>
 public class PaymentTests : PlayingTest
 {
-    const int c_Sixty = 100001, c_Doubled = 120, c_ModuleStatus = 30031, c_Receipt = 30202;
+    const int c_Sixty = 100001, c_Doubled = 120, c_ModuleStatus = 30031, c_Order = 30200, c_Receipt = 30202;
 
     readonly List<int> m_Delivered = [];
     readonly int m_Before;
@@ -63,11 +63,11 @@ public class PaymentTests : PlayingTest
         Order();
         Press("PhonePay");
         Wait(1.2);
-        Order();
-        Press("PhoneCancel");
+        // An order that overtook the last question for the first one would have it told by letter.
+        Refuse(c_Order);
+        Buy();
         Wait(3);
-        // By its reward, or by letter if the new order is faster than the last question for the old one.
-        Assert.Equal((c_Doubled, 1), (Gained, m_Delivered.Count + Letters));
+        Assert.Equal([c_Doubled], m_Delivered);
     }
 
     [Fact]

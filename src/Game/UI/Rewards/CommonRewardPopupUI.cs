@@ -84,7 +84,7 @@ public partial class CommonRewardPopupUI : UIEventListener, IReward, IConfirmDia
     {
         foreach (CommonRewardItem item in m_Items) item.Owner.Destroy();
         m_Items.Clear();
-        m_View.IfAlive()?.Owner.GetAbove<FitHeight>()?.m_Needed = 0;
+        GrowWithTiles();
         SetTips("");
         SetTips1("");
         ShowExtraTip("");
